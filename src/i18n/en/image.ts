@@ -1,0 +1,4 @@
+export default {
+  camera: 'Camera',
+  library: 'Image Library',
+}

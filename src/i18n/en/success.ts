@@ -1,0 +1,4 @@
+export default {
+  passwordUpdated: 'Password changed successfully',
+  backToLoginPage: 'Return to Login',
+}

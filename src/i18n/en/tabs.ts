@@ -1,0 +1,17 @@
+export default {
+  home: 'Home',
+  trade: 'Trade',
+  position: 'Positions',
+  bul: 'Commodities',
+  copyTrade: 'Copy Trade',
+  profile: 'My',
+  selfChoice: 'Favorites',
+  forex: 'Forex',
+  index: 'Indices',
+  usStocks: 'US Stocks',
+  contactCS: 'Live Support',
+  ibHome: 'Dashboard',
+  ibTeamManagement: 'Team management',
+  ibClientManagement: 'Customer management',
+  ibReport: 'Report',
+}

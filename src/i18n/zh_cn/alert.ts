@@ -1,0 +1,17 @@
+export default {
+  timeout: '网络超时，请重试。',
+  unexpectedError: '系统发生错误',
+  unexpectedError2: '系统发生错误，请联系客服',
+  internetUnstable: '网络不稳定',
+  pwNotSame: '两次输入的密码不一致',
+  pwNotAvailable: '密码须包含大写字母、小写字母和数字，且长度不少于6位',
+  forceUpdateTitle: '重要更新',
+  forceUpdateDesc: '系统已发布重要更新版本，请更新至最新版本，以确保功能正常使用。',
+  forceUpdateBtn: '立即更新',
+  recommendUpdateTitle: '提示',
+  recommendUpdateDesc: '发现新版本',
+  recommendUpdateBtn: '更新',
+  loginLiveAcAlready: '您已登录真实账户',
+  accountException: '账户异常，请联系客服。',
+  domainExpcetion: '网络连接异常，请联系客服',
+}

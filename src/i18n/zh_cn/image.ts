@@ -1,0 +1,4 @@
+export default {
+  camera: '相机',
+  library: '相册',
+}

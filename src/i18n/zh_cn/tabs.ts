@@ -1,0 +1,17 @@
+export default {
+  home: '首页',
+  trade: '交易',
+  position: '持仓',
+  bul: '商品',
+  copyTrade: '跟单',
+  profile: '我的',
+  selfChoice: '自选',
+  forex: '外汇',
+  index: '指数',
+  usStocks: '美股',
+  contactCS: '在线客服',
+  ibHome: '总览',
+  ibTeamManagement: '团队管理',
+  ibClientManagement: '客户管理',
+  ibReport: '报表',
+}

@@ -1,0 +1,7 @@
+export default {
+  symbol: '商品',
+  rate: '涨跌幅',
+  askPrice: '卖出',
+  bidPrice: '买入',
+  inputSymbolPlaceholder: '请输入交易品种名称',
+}
