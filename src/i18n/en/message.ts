@@ -1,0 +1,40 @@
+export default {
+  chats: 'Chats',
+  all: 'All',
+  unread: 'Unread',
+  searchPlaceholder: 'Search',
+  newContact: 'New Chat',
+  myQRcode: 'My QR Code',
+  scanQRCode: 'Scan QR Code',
+  enterYourMessage: 'Enter your message...',
+  name: 'Username',
+  startChat: 'Start Chat',
+  attachment: 'Attachment',
+  pendingApprovalMessage: '{{username}} invited you to chat. Please approve the invitation to start messaging.',
+  pendingOtherApprovalMessage: 'You have sent a chat invitation to {{username}}. Please wait for their approval.',
+  contactRejectedMessage: 'You cannot send messages because you or the other party has rejected the chat invitation.',
+  enterTargetName:
+    "The other party does not have a formal username, please enter the other party's username to add the conversation.",
+  status: {
+    online: 'Online',
+    offline: 'Offline',
+  },
+  action: {
+    openGallery: 'Open Gallery',
+  },
+  success: {
+    addContact: 'Add chat successfully',
+  },
+  error: {
+    requireLogin: 'Please log in to use the chat feature',
+    noCamera: 'No camera device detected',
+    noCameraPermission: 'Camera access permission not granted',
+    invalidQRCode: 'Invalid QR code',
+    noQRCode: 'No QR code found in the image',
+    addContact: 'Add chat failed',
+    approveContact: 'Approve chat failed',
+    rejectContact: 'Reject chat failed',
+    sendMessage: 'Send message failed',
+    connectionError: 'Connection error, please try again later',
+  },
+}
