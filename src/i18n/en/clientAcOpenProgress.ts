@@ -1,0 +1,8 @@
+export default {
+  title: 'Customer account opening progress',
+  name: 'Customer name',
+  email: 'Customer email',
+  mobile: 'Customer phone number',
+  endDate: 'to',
+  status: 'state',
+}

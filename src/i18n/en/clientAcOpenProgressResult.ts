@@ -1,0 +1,22 @@
+export default {
+  applyType: 'Application type',
+  ibAc: 'Introducer account',
+  name: 'Customer name',
+  country: 'Country of Citizenship',
+  mobile: 'Customer phone number',
+  email: 'Customer email',
+  applyDate: 'Application date',
+  status: 'state',
+  extraCost: 'plus handling fee',
+  remark: 'Remark',
+  statuses: {
+    0: 'Pending',
+    1: 'Submitted',
+    2: 'Approved',
+    3: 'Rejected',
+    4: 'Checked',
+    6: 'Pending for Documents',
+  },
+  'acc-open': 'Account Opening',
+  'sub-acc-open': 'Sub Account Opening',
+}

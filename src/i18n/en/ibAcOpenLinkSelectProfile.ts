@@ -1,0 +1,12 @@
+export default {
+  title: 'Select configuration',
+  product: 'Product',
+  turnover: 'Turnover\n(Each Side)',
+  usd: 'USD\n(Each Side)',
+  ibAc: 'Introducer account',
+  region: 'area',
+  language: 'language',
+  createLink: 'Create link',
+  accountGroup: 'Account Group',
+  import: 'Import',
+}

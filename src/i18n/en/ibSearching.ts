@@ -1,0 +1,16 @@
+export default {
+  startDate: 'date',
+  endDate: 'To',
+  accountGroup: 'Account Group',
+  ccy: 'CCY',
+  leverage: 'Leverage',
+  platform: 'Platform',
+  displayMethod: 'Enquiry View',
+  clientName: 'Client Name',
+  clientAc: 'Client Code',
+  ibAc: 'IB Code',
+  all: 'All',
+  allClient: 'All Client',
+  directClient: 'Direct Client',
+  symbol: 'Symbol',
+}

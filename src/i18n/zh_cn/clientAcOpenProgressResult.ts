@@ -1,0 +1,22 @@
+export default {
+  applyType: '申请类型',
+  ibAc: '介绍人账号',
+  name: '客户姓名',
+  country: '国籍',
+  mobile: '客户电话',
+  email: '客户邮箱',
+  applyDate: '申请日期',
+  status: '状态',
+  extraCost: '加收手续费',
+  remark: '备注',
+  statuses: {
+    0: '待处理',
+    1: '已提交',
+    2: '已批准',
+    3: '已拒绝',
+    4: '已核对',
+    6: '待补文件',
+  },
+  'acc-open': '开户',
+  'sub-acc-open': '开立子账户',
+}

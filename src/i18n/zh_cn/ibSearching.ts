@@ -1,0 +1,16 @@
+export default {
+  startDate: '日期',
+  endDate: '至',
+  accountGroup: '账户组别',
+  ccy: '货币',
+  leverage: '杠杆',
+  platform: '平台',
+  displayMethod: '查询视图',
+  clientName: '客户姓名',
+  clientAc: '客户账号',
+  ibAc: 'IB账号',
+  all: '全部',
+  allClient: '全部客户',
+  directClient: '直属客户',
+  symbol: '交易品种',
+}
