@@ -1,0 +1,6 @@
+export default {
+  title: 'Trading Rules',
+  subtitle: 'Product Types',
+  detail: 'Details',
+  ratio: 'Leverage Ratio',
+}
