@@ -1,0 +1,15 @@
+export default {
+  today: 'Today',
+  latestWeek: 'Last Week',
+  latest1Month: 'Last Month',
+  latest3Month: 'Last Three Months',
+  totalIncome: 'Total Income ($)',
+  totalExpense: 'Total Expenses ($)',
+  all: 'All',
+  deposit: 'Deposit',
+  withdraw: 'Withdrawal',
+  credit: 'Credit',
+  adjustment: 'Balance adjustment',
+  transfer: 'Internal transfer',
+  noDataMsg: 'No Historical Data',
+}

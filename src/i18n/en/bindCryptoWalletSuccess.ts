@@ -1,0 +1,4 @@
+export default {
+  title: 'Bound',
+  content: 'Wallet successfully linked',
+}

@@ -1,0 +1,22 @@
+export default {
+  titleHome: 'Popular',
+  strategy: 'Strategy',
+  calender: 'Calendar',
+  fastNews: 'News',
+  analysis: 'Analysis',
+  forex: 'Forex',
+  silverAndGold: 'Bullion',
+  petrol: 'Crude Oil',
+  num: 'Indices',
+  newsCommentary: 'Market Analysis',
+  loginForTrade: 'Login to Start Live Trading',
+  welcomeBack: 'Welcome Back',
+  today: 'Today',
+  yesterday: 'Yesterday',
+  quickAccess: {
+    companyInfo: 'About Us',
+    contractDetails: 'Rules',
+    activityCenter: 'Promotion',
+    customerService: 'Live Chat',
+  },
+}

@@ -1,0 +1,17 @@
+export default {
+  title: 'Technical Indicators',
+  showIndicators: 'Display Technical Indicators',
+  addIndicators: 'Add Technical Indicators',
+  searchIndicators: 'Search Technical Indicators',
+  adx: 'Average Directional Index',
+  atr: 'Average True Range Indicator',
+  bb: 'Bollinger Bands',
+  cci: 'Commodity Channel Index',
+  ema: 'Exponential Moving Average',
+  mom: 'Momentum Indicator',
+  rsi: 'Relative Strength Index',
+  sar: 'Parabolic SAR Indicator',
+  sd: 'Standard Deviation',
+  sma: 'Simple Moving Average',
+  wpr: 'Williams %R Indicator',
+}

@@ -1,0 +1,4 @@
+export default {
+  detail: 'Details',
+  title: 'Market Analysis',
+}

@@ -1,0 +1,15 @@
+export default {
+  today: '今日',
+  latestWeek: '近一周',
+  latest1Month: '近一个月',
+  latest3Month: '近三个月',
+  totalIncome: '总收入 ($)',
+  totalExpense: '总支出 ($)',
+  all: '全部',
+  deposit: '存款',
+  withdraw: '取款',
+  credit: '赠金',
+  adjustment: '余额调整',
+  transfer: '内部转账',
+  noDataMsg: '暂无历史数据',
+}

@@ -1,0 +1,22 @@
+export default {
+  titleHome: '热门',
+  strategy: '策略',
+  calender: '日历',
+  fastNews: '快讯',
+  analysis: '分析',
+  forex: '外汇',
+  silverAndGold: '金银',
+  petrol: '原油',
+  num: '指数',
+  newsCommentary: '市场评论',
+  loginForTrade: '登录即可开始真实交易',
+  welcomeBack: '欢迎回来',
+  today: '今天',
+  yesterday: '昨天',
+  quickAccess: {
+    companyInfo: '关于我们',
+    contractDetails: '合约细则',
+    activityCenter: '活动中心',
+    customerService: '在线客服',
+  },
+}

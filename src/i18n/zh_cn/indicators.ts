@@ -1,0 +1,17 @@
+export default {
+  title: '技术指标',
+  showIndicators: '显示技术指标',
+  addIndicators: '添加技术指标',
+  searchIndicators: '搜索技术指标',
+  adx: '平均趋向指数',
+  atr: '平均真实波幅',
+  bb: '布林带',
+  cci: '顺势指标',
+  ema: '指数移动平均线',
+  mom: '动量指标',
+  rsi: '相对强弱指数',
+  sar: '抛物线转向指标',
+  sd: '标准差',
+  sma: '简单移动平均线',
+  wpr: '威廉指标 %R',
+}
