@@ -1,0 +1,17 @@
+export default {
+  oneClickLogin: 'Login',
+  welcomeLogin: 'Login',
+  login: 'Login',
+  inputEmail: 'Email',
+  inputPassword: 'Password',
+  forgetPassword: 'Forgot password？',
+  otpLogin: 'OTP Login',
+  noAc: 'No account？',
+  goRegister: 'Register',
+  loginByPw: 'Login with password',
+  choiceYourLocation: 'Select your region',
+  plzInputCorrectEmail: 'Please enter a valid email address',
+  plzInputCorrectMobile: 'Please enter a valid mobile number',
+  selectCompany: 'Select the platform',
+  selectCompanyDesc: 'Your account is associated with the following companies',
+}

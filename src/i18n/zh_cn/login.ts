@@ -1,0 +1,17 @@
+export default {
+  oneClickLogin: '登录',
+  welcomeLogin: '登录',
+  login: '登录',
+  inputEmail: '邮箱地址',
+  inputPassword: '密码',
+  forgetPassword: '忘记密码？',
+  otpLogin: '验证码登录',
+  noAc: '没有账户？',
+  goRegister: '去注册',
+  loginByPw: '密码登录',
+  choiceYourLocation: '选择您的地区',
+  plzInputCorrectEmail: '请输入正确的邮箱地址',
+  plzInputCorrectMobile: '请输入正确的手机号码',
+  selectCompany: '选择平台',
+  selectCompanyDesc: '您的账户与以下公司关联',
+}
