@@ -1,0 +1,16 @@
+export default {
+  title: 'Application Guidelines',
+  tag1: 'Financial Services Guide',
+  tag2: 'Product Disclosure Statement',
+  tag3: 'Terms & Conditions',
+  expand: 'Expand',
+  close: 'Collapse',
+  tnc1: '1. I have been advised to consult independent legal, financial and tax advisers about the "Terms & Conditions" and this application, and have had the opportunity to do so.',
+  tnc2: '\n2. I understand the risks of margin trading in foreign exchange and precious metals, including that I may lose more than the capital I put in.',
+  tnc3: '\n3. I understand that this signed application is only a request to open an account with Korvel.',
+  tnc4: '\n4. A binding agreement comes into force only when Korvel accepts this application in writing under the "Terms & Conditions".',
+  tnc5: '\n5. I authorize Korvel to treat documents that I sign and send by fax or sign electronically as binding instructions, and I will not hold Korvel liable for acting on them.',
+  tnc6: '\n6. I declare that the information in this application is true, complete and accurate. I will notify Korvel of any change, and I authorize Korvel to verify the information with third parties such as banks.',
+  tnc7: '\n7. Korvel may rely on this information until I notify it of a change in writing.',
+  accept: 'I accept the Terms of Service.',
+}

@@ -1,0 +1,5 @@
+export default {
+  actionBarTitle: {
+    createAcNotice: '开户申请须知',
+  },
+}
