@@ -1,0 +1,23 @@
+export default {
+  title: 'Chart Settings',
+  chartType: 'Chart Type',
+  ohlc: 'OHLC',
+  changeSettings: 'Change Settings',
+  technicalIndicator: 'Technical Indicators',
+  cross: 'Crosshair',
+  none: 'None',
+  movingCross: 'Move Crosshair',
+  choiceColor: 'Color Selection',
+  upColor: 'Upward Color',
+  downColor: 'Downward Color',
+  trendLine: 'Trend Lines',
+  trendlineRecord: 'Trend Line Records',
+  trendlineSaving: 'Max Number of Trend Line Storage',
+  keepAllTrendline: 'Keep All Trend Lines.',
+  keepLatestTrendline: 'Keep only',
+  keepLatestTrendline2: 'trend lines.',
+  loading: 'Loading',
+  button: {
+    save: 'Save',
+  },
+}

@@ -1,0 +1,7 @@
+export default {
+  header: 'Korvel',
+  title: 'Contact Us',
+  cnHotline: 'Hotline:',
+  email: 'Email:',
+  contactOnlineCS: 'Live Chat',
+}

@@ -1,0 +1,17 @@
+export default {
+  pnlE: 'Actual Profit/Loss ($)',
+  pnlEHint: 'Includes commission, interest',
+  pnl: 'Order Profit/Loss',
+  dayCharge: 'Interest',
+  fee: 'Commission',
+  orderNo: 'Order ID',
+  openTime: 'Open Time',
+  lotAmount: 'Trading Lot',
+  tradeDirection: 'Trading Direction',
+  openPrice: 'Open Price ($)',
+  occupyMargin: 'Used Margin ($)',
+  tpPrice: 'Take Profit Price ($)',
+  slPrice: 'Stop Loss Price ($)',
+  BUY: 'Buy',
+  SELL: 'Sell',
+}

@@ -1,0 +1,6 @@
+export default {
+  title: 'Double-Tap quick deal statement',
+  subTitle: 'You are currently setting the order submission mode.',
+  content:
+    'By pressing Accept, you confirm that you have read these terms and agree to the process of each mode.\nThe app offers two order submission modes:\n\nQuick mode (one step)\nYour order is submitted as soon as you tap or double-tap the Buy or Sell button on the chart page. There is no confirmation step, and an order that has been sent cannot be changed or cancelled. Under normal conditions it is executed at once at the market price.\nTraditional mode (two steps, the default)\nChoose Buy, Sell or a pending order on the chart page, then check and confirm the details of the order.\nYou can switch the quick mode on and off in the settings. By choosing it, you agree that your orders are submitted without further confirmation.\n\nRisks of the quick mode: a tap by mistake, a wrong lot size or a sudden price move can lead to a trade that you did not intend, and you bear any resulting loss.\nRisks of the traditional mode: the price can change while you are confirming the order, so you may miss the price that you wanted.\n\nPlease read the differences between the two modes and their risks carefully.\nBy choosing a mode, you confirm that you understand and accept its risks.',
+}

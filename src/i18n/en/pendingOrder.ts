@@ -1,0 +1,16 @@
+export default {
+  lot: 'Lot',
+  BUY: 'Buy',
+  SELL: 'Sell',
+  BUY_LIMIT_PENDING: 'Buy',
+  SELL_LIMIT_PENDING: 'Sell',
+  BUY_STOP_PENDING: 'Buy',
+  SELL_STOP_PENDING: 'Sell',
+  notYetSet: 'Not set',
+  tp: 'Take Profit',
+  sl: 'Stop Loss',
+  openPrice: 'Pending price',
+  price: 'Current price',
+  openTime: 'Open time',
+  pendingConfirm: 'Pending...',
+}

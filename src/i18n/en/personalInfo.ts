@@ -1,0 +1,8 @@
+export default {
+  name: 'Name',
+  mobile: 'Mobile Number',
+  email: 'Email',
+  address: 'Home Address',
+  verified: 'Verified',
+  update: 'Modify',
+}

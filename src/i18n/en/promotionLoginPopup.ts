@@ -1,0 +1,3 @@
+export default {
+  hint: 'Please log in first to continue browsing events.',
+}

@@ -1,0 +1,3 @@
+export default {
+  hint: 'Please log in to trade.',
+}

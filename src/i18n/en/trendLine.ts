@@ -1,0 +1,7 @@
+export default {
+  segment: 'Line segment',
+  horizontalStraightLine: 'Horizontal line',
+  verticalSegment: 'Vertical line',
+  rayLine: 'Ray',
+  priceLine: 'Price line',
+}

@@ -1,0 +1,7 @@
+export default {
+  priceRange: 'Range($):',
+  openPrice: 'Pending price',
+  button: {
+    confirmEdit: 'Confirm Changes',
+  },
+}

@@ -1,0 +1,23 @@
+export default {
+  title: '图表设置',
+  chartType: '图表类型',
+  ohlc: '美国线',
+  changeSettings: '更改设置',
+  technicalIndicator: '技术指标',
+  cross: '十字光标',
+  none: '无',
+  movingCross: '移动光标',
+  choiceColor: '颜色选择',
+  upColor: '上涨颜色',
+  downColor: '下跌颜色',
+  trendLine: '趋势线',
+  trendlineRecord: '趋势线记录',
+  trendlineSaving: '趋势线保存数量上限',
+  keepAllTrendline: '保留所有趋势线。',
+  keepLatestTrendline: '仅保留',
+  keepLatestTrendline2: '条趋势线。',
+  loading: '加载中',
+  button: {
+    save: '保存',
+  },
+}

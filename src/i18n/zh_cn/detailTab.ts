@@ -1,0 +1,17 @@
+export default {
+  pnlE: '实际盈亏 ($)',
+  pnlEHint: '含佣金、利息',
+  pnl: '订单盈亏',
+  dayCharge: '利息',
+  fee: '佣金',
+  orderNo: '订单号',
+  openTime: '开仓时间',
+  lotAmount: '交易手数',
+  tradeDirection: '交易方向',
+  openPrice: '开仓价 ($)',
+  occupyMargin: '占用保证金 ($)',
+  tpPrice: '止盈价 ($)',
+  slPrice: '止损价 ($)',
+  BUY: '做多',
+  SELL: '做空',
+}

@@ -1,0 +1,16 @@
+export default {
+  lot: '手数',
+  BUY: '买入',
+  SELL: '卖出',
+  BUY_LIMIT_PENDING: '买入',
+  SELL_LIMIT_PENDING: '卖出',
+  BUY_STOP_PENDING: '买入',
+  SELL_STOP_PENDING: '卖出',
+  notYetSet: '未设置',
+  tp: '止盈',
+  sl: '止损',
+  openPrice: '开仓价',
+  price: '当前价',
+  openTime: '开仓时间',
+  totalPnL: '浮动盈亏：',
+}

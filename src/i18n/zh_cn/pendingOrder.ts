@@ -1,0 +1,16 @@
+export default {
+  lot: '手数',
+  BUY: '买入',
+  SELL: '卖出',
+  BUY_LIMIT_PENDING: '买入',
+  SELL_LIMIT_PENDING: '卖出',
+  BUY_STOP_PENDING: '买入',
+  SELL_STOP_PENDING: '卖出',
+  notYetSet: '未设置',
+  tp: '止盈',
+  sl: '止损',
+  openPrice: '挂单价',
+  price: '当前价',
+  openTime: '挂单时间',
+  pendingConfirm: '挂单中...',
+}

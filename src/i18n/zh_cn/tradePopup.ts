@@ -1,0 +1,3 @@
+export default {
+  hint: '请先登录再进行交易。',
+}

@@ -1,0 +1,3 @@
+export default {
+  title: '趋势线历史',
+}

@@ -1,0 +1,3 @@
+export default {
+  title: '修改手机号码',
+}

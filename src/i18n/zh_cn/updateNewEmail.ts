@@ -1,0 +1,3 @@
+export default {
+  title: '绑定新邮箱',
+}

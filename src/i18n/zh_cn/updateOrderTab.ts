@@ -1,0 +1,7 @@
+export default {
+  priceRange: '范围($)：',
+  openPrice: '挂单价',
+  button: {
+    confirmEdit: '确认修改',
+  },
+}
