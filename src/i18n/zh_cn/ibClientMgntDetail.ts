@@ -1,7 +1,7 @@
 export default {
   detail: '详情',
-  detailOpen: '持仓报告',
-  detailClose: '平仓报告',
+  detailOpen: '持仓报表',
+  detailClose: '平仓报表',
   fundRecord: '出入金',
   acSummary: '账户总结',
   clientName: '客户姓名',

@@ -1,0 +1,22 @@
+export default {
+  applyType: '申請類型',
+  ibAc: '介紹人帳號',
+  name: '客戶姓名',
+  country: '國籍',
+  mobile: '客戶電話',
+  email: '客戶電郵',
+  applyDate: '申請日期',
+  status: '狀態',
+  extraCost: '另加手續費',
+  remark: '備註',
+  statuses: {
+    0: '待處理',
+    1: '已提交',
+    2: '已批准',
+    3: '已拒絕',
+    4: '已核對',
+    6: '待補文件',
+  },
+  'acc-open': '開戶',
+  'sub-acc-open': '開立子帳戶',
+}

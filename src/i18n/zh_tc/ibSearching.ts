@@ -1,0 +1,16 @@
+export default {
+  startDate: '日期',
+  endDate: '至',
+  accountGroup: '帳戶組別',
+  ccy: '貨幣',
+  leverage: '槓桿',
+  platform: '平台',
+  displayMethod: '查詢檢視',
+  clientName: '客戶姓名',
+  clientAc: '客戶帳號',
+  ibAc: 'IB帳號',
+  all: '全部',
+  allClient: '全部客戶',
+  directClient: '直屬客戶',
+  symbol: '交易產品',
+}
