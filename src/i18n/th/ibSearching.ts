@@ -1,0 +1,16 @@
+export default {
+  startDate: 'วันที่',
+  endDate: 'ถึง',
+  accountGroup: 'กลุ่มบัญชี',
+  ccy: 'สกุลเงิน',
+  leverage: 'เลเวอเรจ',
+  platform: 'แพลตฟอร์ม',
+  displayMethod: 'มุมมอง',
+  clientName: 'ชื่อลูกค้า',
+  clientAc: 'รหัสลูกค้า',
+  ibAc: 'รหัส IB',
+  all: 'ทั้งหมด',
+  allClient: 'ลูกค้าทั้งหมด',
+  directClient: 'ลูกค้าสายตรง',
+  symbol: 'สัญลักษณ์',
+}
