@@ -1,0 +1,40 @@
+export default {
+  chats: 'Trò chuyện',
+  all: 'Tất cả',
+  unread: 'Chưa đọc',
+  searchPlaceholder: 'Tìm kiếm',
+  newContact: 'Trò chuyện mới',
+  myQRcode: 'Mã QR của tôi',
+  scanQRCode: 'Quét mã QR',
+  enterYourMessage: 'Nhập tin nhắn...',
+  name: 'Tên người dùng',
+  startChat: 'Bắt đầu trò chuyện',
+  attachment: 'Tệp đính kèm',
+  pendingApprovalMessage: '{{username}} đã mời bạn trò chuyện. Vui lòng chấp nhận lời mời để bắt đầu nhắn tin.',
+  pendingOtherApprovalMessage: 'Bạn đã gửi lời mời trò chuyện đến {{username}}. Vui lòng chờ chấp nhận.',
+  contactRejectedMessage: 'Không thể gửi tin nhắn vì bạn hoặc đối phương đã từ chối lời mời trò chuyện.',
+  enterTargetName:
+    'Đối phương chưa có tên người dùng chính thức, vui lòng nhập tên người dùng của đối phương để thêm cuộc trò chuyện.',
+  status: {
+    online: 'Trực tuyến',
+    offline: 'Ngoại tuyến',
+  },
+  action: {
+    openGallery: 'Mở thư viện ảnh',
+  },
+  success: {
+    addContact: 'Thêm cuộc trò chuyện thành công',
+  },
+  error: {
+    requireLogin: 'Vui lòng đăng nhập để sử dụng tính năng trò chuyện',
+    noCamera: 'Không phát hiện thấy camera',
+    noCameraPermission: 'Chưa được cấp quyền truy cập camera',
+    invalidQRCode: 'Mã QR không hợp lệ',
+    noQRCode: 'Không tìm thấy mã QR trong ảnh',
+    addContact: 'Thêm cuộc trò chuyện không thành công',
+    approveContact: 'Chấp nhận lời mời không thành công',
+    rejectContact: 'Từ chối lời mời không thành công',
+    sendMessage: 'Gửi tin nhắn không thành công',
+    connectionError: 'Lỗi kết nối, vui lòng thử lại sau',
+  },
+}
