@@ -1,0 +1,40 @@
+export default {
+  chats: 'Chats',
+  all: 'Todos',
+  unread: 'No leídos',
+  searchPlaceholder: 'Buscar',
+  newContact: 'Nuevo chat',
+  myQRcode: 'Mi código QR',
+  scanQRCode: 'Escanear código QR',
+  enterYourMessage: 'Escriba su mensaje...',
+  name: 'Nombre de usuario',
+  startChat: 'Iniciar chat',
+  attachment: 'Archivo adjunto',
+  pendingApprovalMessage: '{{username}} le ha invitado a chatear. Acepte la invitación para empezar a enviar mensajes.',
+  pendingOtherApprovalMessage: 'Ha enviado una invitación de chat a {{username}}. Espere a que la acepte.',
+  contactRejectedMessage: 'No puede enviar mensajes porque usted o la otra persona ha rechazado la invitación de chat.',
+  enterTargetName:
+    'La otra persona no tiene un nombre de usuario formal, introduzca su nombre de usuario para añadir la conversación.',
+  status: {
+    online: 'En línea',
+    offline: 'Desconectado',
+  },
+  action: {
+    openGallery: 'Abrir galería',
+  },
+  success: {
+    addContact: 'Chat añadido correctamente',
+  },
+  error: {
+    requireLogin: 'Inicie sesión para usar el chat',
+    noCamera: 'No se ha detectado ninguna cámara',
+    noCameraPermission: 'No se ha concedido el permiso de acceso a la cámara',
+    invalidQRCode: 'Código QR no válido',
+    noQRCode: 'No se ha encontrado ningún código QR en la imagen',
+    addContact: 'No se ha podido añadir el chat',
+    approveContact: 'No se ha podido aceptar la invitación',
+    rejectContact: 'No se ha podido rechazar la invitación',
+    sendMessage: 'No se ha podido enviar el mensaje',
+    connectionError: 'Error de conexión, inténtelo de nuevo más tarde',
+  },
+}
