@@ -1,0 +1,17 @@
+export default {
+  oneClickLogin: '登入',
+  welcomeLogin: '登入',
+  login: '登入',
+  inputEmail: '電郵地址',
+  inputPassword: '密碼',
+  forgetPassword: '忘記密碼？',
+  otpLogin: '驗證碼登入',
+  noAc: '沒有帳戶？',
+  goRegister: '前往註冊',
+  loginByPw: '密碼登入',
+  choiceYourLocation: '選擇您的地區',
+  plzInputCorrectEmail: '請輸入正確的電郵地址',
+  plzInputCorrectMobile: '請輸入正確的手機號碼',
+  selectCompany: '選擇平台',
+  selectCompanyDesc: '您的帳戶與以下公司關聯',
+}

@@ -1,0 +1,5 @@
+export default {
+  actionBarTitle: {
+    createAcNotice: '開戶申請須知',
+  },
+}
