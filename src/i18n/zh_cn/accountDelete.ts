@@ -8,7 +8,7 @@ export default {
     },
     rule2: {
       title: '提取所有资金',
-      content: '前往“我的 > 出金”，提取所有关联账户内的全部资金。',
+      content: '前往“我的 > 取款”，提取所有关联账户内的全部资金。',
     },
   },
   confirm: '确认',

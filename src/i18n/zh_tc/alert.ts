@@ -1,0 +1,17 @@
+export default {
+  timeout: '網絡逾時，請重試。',
+  unexpectedError: '系統發生錯誤',
+  unexpectedError2: '系統發生錯誤，請聯絡客服',
+  internetUnstable: '網絡不穩定',
+  pwNotSame: '兩次輸入的密碼不一致',
+  pwNotAvailable: '密碼須包含大寫字母、小寫字母及數字，且長度不得少於6位',
+  forceUpdateTitle: '重要更新',
+  forceUpdateDesc: '系統已推出重要更新版本，請更新至最新版本，以確保功能正常運作。',
+  forceUpdateBtn: '立即更新',
+  recommendUpdateTitle: '通知',
+  recommendUpdateDesc: '發現新版本',
+  recommendUpdateBtn: '更新',
+  loginLiveAcAlready: '您已登入真實帳戶',
+  accountException: '帳戶異常，請聯絡客服。',
+  domainExpcetion: '網絡連線異常，請聯絡客服',
+}

@@ -1,0 +1,23 @@
+export default {
+  title: '圖表設定',
+  chartType: '圖表類型',
+  ohlc: '美國線',
+  changeSettings: '更改設定',
+  technicalIndicator: '技術指標',
+  cross: '十字游標',
+  none: '無',
+  movingCross: '移動游標',
+  choiceColor: '顏色選擇',
+  upColor: '上升顏色',
+  downColor: '下跌顏色',
+  trendLine: '趨勢線',
+  trendlineRecord: '趨勢線記錄',
+  trendlineSaving: '趨勢線儲存數量上限',
+  keepAllTrendline: '保留所有趨勢線。',
+  keepLatestTrendline: '只保留',
+  keepLatestTrendline2: '條趨勢線。',
+  loading: '載入中',
+  button: {
+    save: '儲存',
+  },
+}

@@ -1,0 +1,17 @@
+export default {
+  pnlE: '實際盈虧 ($)',
+  pnlEHint: '含佣金、利息',
+  pnl: '訂單盈虧',
+  dayCharge: '利息',
+  fee: '佣金',
+  orderNo: '訂單編號',
+  openTime: '開倉時間',
+  lotAmount: '交易手數',
+  tradeDirection: '交易方向',
+  openPrice: '開倉價 ($)',
+  occupyMargin: '佔用保證金 ($)',
+  tpPrice: '止盈價 ($)',
+  slPrice: '止損價 ($)',
+  BUY: '做多',
+  SELL: '做空',
+}

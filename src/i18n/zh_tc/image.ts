@@ -1,0 +1,4 @@
+export default {
+  camera: '相機',
+  library: '相簿',
+}

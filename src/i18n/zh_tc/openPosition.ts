@@ -1,0 +1,16 @@
+export default {
+  lot: '手數',
+  BUY: '買入',
+  SELL: '賣出',
+  BUY_LIMIT_PENDING: '買入',
+  SELL_LIMIT_PENDING: '賣出',
+  BUY_STOP_PENDING: '買入',
+  SELL_STOP_PENDING: '賣出',
+  notYetSet: '未設定',
+  tp: '止盈',
+  sl: '止損',
+  openPrice: '開倉價',
+  price: '現價',
+  openTime: '開倉時間',
+  totalPnL: '浮動盈虧：',
+}

@@ -1,0 +1,3 @@
+export default {
+  hint: '請先登入再繼續瀏覽活動。',
+}

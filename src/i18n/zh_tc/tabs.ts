@@ -1,0 +1,17 @@
+export default {
+  home: '首頁',
+  trade: '交易',
+  position: '持倉',
+  bul: '商品',
+  copyTrade: '跟單',
+  profile: '我的',
+  selfChoice: '自選',
+  forex: '外匯',
+  index: '指數',
+  usStocks: '美股',
+  contactCS: '線上客服',
+  ibHome: '總覽',
+  ibTeamManagement: '團隊管理',
+  ibClientManagement: '客戶管理',
+  ibReport: '報表',
+}

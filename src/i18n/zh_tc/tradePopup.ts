@@ -1,0 +1,3 @@
+export default {
+  hint: '請先登入再進行交易。',
+}

@@ -1,0 +1,3 @@
+export default {
+  title: '趨勢線歷史',
+}

@@ -1,0 +1,3 @@
+export default {
+  title: '更改手機號碼',
+}

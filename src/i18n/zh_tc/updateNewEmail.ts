@@ -1,0 +1,3 @@
+export default {
+  title: '綁定新電郵地址',
+}
