@@ -1,0 +1,6 @@
+export default {
+  title: 'กฎการเทรด',
+  subtitle: 'ประเภทผลิตภัณฑ์',
+  detail: 'รายละเอียด',
+  ratio: 'อัตราเลเวอเรจ',
+}
