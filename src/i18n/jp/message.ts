@@ -1,0 +1,40 @@
+export default {
+  chats: 'チャット',
+  all: 'すべて',
+  unread: '未読',
+  searchPlaceholder: '検索',
+  newContact: '新規チャット',
+  myQRcode: 'マイQRコード',
+  scanQRCode: 'QRコードをスキャン',
+  enterYourMessage: 'メッセージを入力...',
+  name: 'ユーザー名',
+  startChat: 'チャットを開始',
+  attachment: '添付ファイル',
+  pendingApprovalMessage:
+    '{{username}}さんからチャットに招待されています。メッセージを始めるには招待を承認してください。',
+  pendingOtherApprovalMessage: '{{username}}さんにチャットの招待を送信しました。承認されるまでお待ちください。',
+  contactRejectedMessage: 'あなたまたは相手がチャットの招待を拒否したため、メッセージを送信できません。',
+  enterTargetName: '相手の正式なユーザー名がありません。会話を追加するには、相手のユーザー名を入力してください。',
+  status: {
+    online: 'オンライン',
+    offline: 'オフライン',
+  },
+  action: {
+    openGallery: 'ギャラリーを開く',
+  },
+  success: {
+    addContact: 'チャットを追加しました',
+  },
+  error: {
+    requireLogin: 'チャット機能を利用するにはログインしてください',
+    noCamera: 'カメラが検出されません',
+    noCameraPermission: 'カメラへのアクセスが許可されていません',
+    invalidQRCode: 'QRコードが無効です',
+    noQRCode: '画像にQRコードが見つかりません',
+    addContact: 'チャットの追加に失敗しました',
+    approveContact: 'チャットの承認に失敗しました',
+    rejectContact: 'チャットの拒否に失敗しました',
+    sendMessage: 'メッセージの送信に失敗しました',
+    connectionError: '接続エラーです。しばらくしてからもう一度お試しください',
+  },
+}
