@@ -8,7 +8,7 @@ export default {
   all: '全部',
   deposit: '存款',
   withdraw: '取款',
-  credit: '赠金',
+  credit: '信用额',
   adjustment: '余额调整',
   transfer: '内部转账',
   noDataMsg: '暂无历史数据',

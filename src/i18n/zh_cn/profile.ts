@@ -21,5 +21,5 @@ export default {
   amountLeft: '净值 (%{ccy})',
   balanceLeft: '余额 (%{ccy})',
   floatingProfit: '浮动盈亏',
-  marginLevel: '保证金比例',
+  marginLevel: '保证金水平',
 }

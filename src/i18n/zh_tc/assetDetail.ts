@@ -1,0 +1,15 @@
+export default {
+  today: '今日',
+  latestWeek: '近一週',
+  latest1Month: '近一個月',
+  latest3Month: '近三個月',
+  totalIncome: '總收入 ($)',
+  totalExpense: '總支出 ($)',
+  all: '全部',
+  deposit: '存款',
+  withdraw: '提款',
+  credit: '信用額',
+  adjustment: '結餘調整',
+  transfer: '內部轉帳',
+  noDataMsg: '暫無歷史資料',
+}

@@ -1,0 +1,5 @@
+export default {
+  title: '提交成功',
+  content: '銀行卡綁定申請已提交',
+  remark: '您的銀行卡綁定申請已提交，我們會盡快審核。',
+}

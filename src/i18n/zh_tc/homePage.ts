@@ -1,0 +1,22 @@
+export default {
+  titleHome: '熱門',
+  strategy: '策略',
+  calender: '日曆',
+  fastNews: '快訊',
+  analysis: '分析',
+  forex: '外匯',
+  silverAndGold: '金銀',
+  petrol: '原油',
+  num: '指數',
+  newsCommentary: '市場評論',
+  loginForTrade: '登入即可開始真實交易',
+  welcomeBack: '歡迎回來',
+  today: '今天',
+  yesterday: '昨天',
+  quickAccess: {
+    companyInfo: '關於我們',
+    contractDetails: '合約細則',
+    activityCenter: '優惠活動',
+    customerService: '線上客服',
+  },
+}

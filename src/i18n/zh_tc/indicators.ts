@@ -1,0 +1,17 @@
+export default {
+  title: '技術指標',
+  showIndicators: '顯示技術指標',
+  addIndicators: '新增技術指標',
+  searchIndicators: '搜尋技術指標',
+  adx: '平均趨向指數',
+  atr: '平均真實波幅',
+  bb: '保力加通道',
+  cci: '順勢指標',
+  ema: '指數移動平均線',
+  mom: '動量指標',
+  rsi: '相對強弱指數',
+  sar: '拋物線轉向指標',
+  sd: '標準差',
+  sma: '簡單移動平均線',
+  wpr: '威廉指標 %R',
+}

@@ -1,0 +1,4 @@
+export default {
+  detail: '詳情',
+  title: '市場評論',
+}
