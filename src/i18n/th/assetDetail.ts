@@ -1,0 +1,15 @@
+export default {
+  today: 'วันนี้',
+  latestWeek: '1 สัปดาห์',
+  latest1Month: '1 เดือน',
+  latest3Month: '3 เดือน',
+  totalIncome: 'รายรับรวม ($)',
+  totalExpense: 'รายจ่ายรวม ($)',
+  all: 'ทั้งหมด',
+  deposit: 'ฝากเงิน',
+  withdraw: 'ถอนเงิน',
+  credit: 'เครดิต',
+  adjustment: 'ปรับยอดคงเหลือ',
+  transfer: 'โอนเงินภายใน',
+  noDataMsg: 'ไม่มีข้อมูลย้อนหลัง',
+}

@@ -1,0 +1,22 @@
+export default {
+  titleHome: 'ยอดนิยม',
+  strategy: 'กลยุทธ์',
+  calender: 'ปฏิทิน',
+  fastNews: 'ข่าว',
+  analysis: 'บทวิเคราะห์',
+  forex: 'ฟอเร็กซ์',
+  silverAndGold: 'ทอง/เงิน',
+  petrol: 'น้ำมันดิบ',
+  num: 'ดัชนี',
+  newsCommentary: 'วิเคราะห์ตลาด',
+  loginForTrade: 'เข้าสู่ระบบเพื่อเริ่มเทรดจริง',
+  welcomeBack: 'ยินดีต้อนรับกลับมา',
+  today: 'วันนี้',
+  yesterday: 'เมื่อวาน',
+  quickAccess: {
+    companyInfo: 'เกี่ยวกับเรา',
+    contractDetails: 'กฎการซื้อขาย',
+    activityCenter: 'โปรโมชั่น',
+    customerService: 'Live Chat',
+  },
+}

@@ -1,0 +1,4 @@
+export default {
+  detail: 'รายละเอียด',
+  title: 'วิเคราะห์ตลาด',
+}
