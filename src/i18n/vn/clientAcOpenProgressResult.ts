@@ -1,0 +1,22 @@
+export default {
+  applyType: 'Loại đăng ký',
+  ibAc: 'Tài khoản IB',
+  name: 'Tên khách hàng',
+  country: 'Quốc tịch',
+  mobile: 'Số điện thoại khách hàng',
+  email: 'Email khách hàng',
+  applyDate: 'Ngày đăng ký',
+  status: 'Trạng thái',
+  extraCost: 'cộng phí xử lý',
+  remark: 'Ghi chú',
+  statuses: {
+    0: 'Chờ xử lý',
+    1: 'Đã gửi',
+    2: 'Đã duyệt',
+    3: 'Bị từ chối',
+    4: 'Đã kiểm tra',
+    6: 'Chờ bổ sung hồ sơ',
+  },
+  'acc-open': 'Mở tài khoản',
+  'sub-acc-open': 'Mở tài khoản phụ',
+}

@@ -1,0 +1,16 @@
+export default {
+  startDate: 'Ngày',
+  endDate: 'Đến',
+  accountGroup: 'Nhóm tài khoản',
+  ccy: 'Tiền tệ',
+  leverage: 'Đòn bẩy',
+  platform: 'Nền tảng',
+  displayMethod: 'Chế độ xem',
+  clientName: 'Tên khách hàng',
+  clientAc: 'Mã khách hàng',
+  ibAc: 'Mã IB',
+  all: 'Tất cả',
+  allClient: 'Tất cả khách hàng',
+  directClient: 'Khách hàng trực tiếp',
+  symbol: 'Mã giao dịch',
+}
