@@ -1,0 +1,22 @@
+export default {
+  applyType: 'Tipo de solicitud',
+  ibAc: 'Cuenta de IB',
+  name: 'Nombre del cliente',
+  country: 'Nacionalidad',
+  mobile: 'Teléfono del cliente',
+  email: 'Correo del cliente',
+  applyDate: 'Fecha de solicitud',
+  status: 'Estado',
+  extraCost: 'más gastos de gestión',
+  remark: 'Observación',
+  statuses: {
+    0: 'Pendiente',
+    1: 'Enviada',
+    2: 'Aprobada',
+    3: 'Rechazada',
+    4: 'Revisada',
+    6: 'Faltan documentos',
+  },
+  'acc-open': 'Apertura de cuenta',
+  'sub-acc-open': 'Apertura de subcuenta',
+}

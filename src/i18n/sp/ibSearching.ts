@@ -1,0 +1,16 @@
+export default {
+  startDate: 'Fecha',
+  endDate: 'A',
+  accountGroup: 'Grupo de cuentas',
+  ccy: 'Divisa',
+  leverage: 'Apalancamiento',
+  platform: 'Plataforma',
+  displayMethod: 'Vista de consulta',
+  clientName: 'Nombre del cliente',
+  clientAc: 'Código de cliente',
+  ibAc: 'Código de IB',
+  all: 'Todos',
+  allClient: 'Todos los clientes',
+  directClient: 'Clientes directos',
+  symbol: 'Símbolo',
+}
