@@ -22,7 +22,8 @@ export default {
   ServersDisconnected: '一個或多個伺服器已中斷連線',
   ServersNotFound: '找不到一個或多個伺服器',
   ServerHasActiveProviders: '伺服器上有活躍的訊號提供者',
-  ServerInSingleModeSettings: 'The server can not be archived as it is used in the Single server mode in Client portal settings',
+  ServerInSingleModeSettings:
+    'The server can not be archived as it is used in the Single server mode in Client portal settings',
   ServerHasActiveFollowers: '伺服器上有活躍的跟單者',
   PluginInvalidData: '跟單模組資訊包含無效資料',
   PluginNotFound: '找不到跟單模組',

@@ -4,7 +4,8 @@ export default {
     header: '成為訊號提供者\n賺取額外收入',
     headerHint: '讓您的交易策略創造收益，\n與全球投資者分享專業經驗，賺取被動收入。',
     applyNow: '立即申請',
-    becomeProviderTitle: '您是否擁有穩定的交易策略和良好的交易紀錄？成為訊號提供者，讓跟單者複製您的交易，為您帶來額外收入。',
+    becomeProviderTitle:
+      '您是否擁有穩定的交易策略和良好的交易紀錄？成為訊號提供者，讓跟單者複製您的交易，為您帶來額外收入。',
     becomeProviderInfoTitle1: '專屬主頁',
     becomeProviderInfoDesc1: '展示您的交易數據和績效',
     becomeProviderInfoTitle2: '彈性定價',
