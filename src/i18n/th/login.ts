@@ -1,0 +1,17 @@
+export default {
+  oneClickLogin: 'เข้าสู่ระบบ',
+  welcomeLogin: 'เข้าสู่ระบบ',
+  login: 'เข้าสู่ระบบ',
+  inputEmail: 'อีเมล',
+  inputPassword: 'รหัสผ่าน',
+  forgetPassword: 'ลืมรหัสผ่าน?',
+  otpLogin: 'เข้าสู่ระบบด้วย OTP',
+  noAc: 'ยังไม่มีบัญชี?',
+  goRegister: 'ลงทะเบียน',
+  loginByPw: 'เข้าสู่ระบบด้วยรหัสผ่าน',
+  choiceYourLocation: 'เลือกภูมิภาคของคุณ',
+  plzInputCorrectEmail: 'กรุณากรอกอีเมลให้ถูกต้อง',
+  plzInputCorrectMobile: 'กรุณากรอกหมายเลขมือถือให้ถูกต้อง',
+  selectCompany: 'เลือกแพลตฟอร์ม',
+  selectCompanyDesc: 'บัญชีของคุณเชื่อมโยงกับบริษัทต่อไปนี้',
+}
