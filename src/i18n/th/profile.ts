@@ -1,6 +1,6 @@
 export default {
   hello: 'สวัสดี',
-  helloClient: 'สวัสดี คุณ',
+  helloClient: 'สวัสดี ',
   helloUnAuth: 'สวัสดี!',
   loginOrRegister: 'เข้าสู่ระบบ/ลงทะเบียน',
   personal: 'ข้อมูลบัญชี',
@@ -15,7 +15,7 @@ export default {
   marginOut: 'ถอนเงิน',
   bindWalletTitle1: 'ยังไม่ได้ผูกบัตรธนาคารและกระเป๋าเงินคริปโต',
   bindWalletTitle2: 'ยังไม่ได้ผูกบัตรธนาคาร',
-  bindWalletDesc: 'โปรดตั้งค่าข้อมูลบัญชีของคุณ เพื่อให้จัดการบัญชีได้อย่างราบรื่น',
+  bindWalletDesc: 'กรุณาตั้งค่าข้อมูลบัญชีของคุณ เพื่อให้จัดการบัญชีได้อย่างราบรื่น',
   switchAc: 'สลับบัญชี',
   assetDetails: 'รายละเอียดเงินทุน',
   amountLeft: 'อิควิตี้ (%{ccy})',

@@ -1,0 +1,15 @@
+export default {
+  today: 'Hôm nay',
+  latestWeek: '1 tuần',
+  latest1Month: '1 tháng',
+  latest3Month: '3 tháng',
+  totalIncome: 'Tổng thu ($)',
+  totalExpense: 'Tổng chi ($)',
+  all: 'Tất cả',
+  deposit: 'Nạp tiền',
+  withdraw: 'Rút tiền',
+  credit: 'Credit',
+  adjustment: 'Điều chỉnh số dư',
+  transfer: 'Chuyển khoản nội bộ',
+  noDataMsg: 'Không có dữ liệu lịch sử',
+}

@@ -1,0 +1,4 @@
+export default {
+  title: 'Đã liên kết',
+  content: 'Liên kết ví thành công',
+}

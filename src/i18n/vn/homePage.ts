@@ -1,0 +1,22 @@
+export default {
+  titleHome: 'Phổ biến',
+  strategy: 'Chiến lược',
+  calender: 'Lịch',
+  fastNews: 'Tin tức',
+  analysis: 'Phân tích',
+  forex: 'Ngoại hối',
+  silverAndGold: 'Vàng bạc',
+  petrol: 'Dầu thô',
+  num: 'Chỉ số',
+  newsCommentary: 'Phân tích thị trường',
+  loginForTrade: 'Đăng nhập để giao dịch thực',
+  welcomeBack: 'Chào mừng trở lại',
+  today: 'Hôm nay',
+  yesterday: 'Hôm qua',
+  quickAccess: {
+    companyInfo: 'Về\nchúng tôi',
+    contractDetails: 'Quy tắc',
+    activityCenter: 'Khuyến\nmãi',
+    customerService: 'Live Chat',
+  },
+}

@@ -1,0 +1,17 @@
+export default {
+  title: 'Chỉ báo kỹ thuật',
+  showIndicators: 'Hiển thị chỉ báo kỹ thuật',
+  addIndicators: 'Thêm chỉ báo kỹ thuật',
+  searchIndicators: 'Tìm chỉ báo kỹ thuật',
+  adx: 'Average Directional Index',
+  atr: 'Average True Range Indicator',
+  bb: 'Bollinger Bands',
+  cci: 'Commodity Channel Index',
+  ema: 'Exponential Moving Average',
+  mom: 'Momentum Indicator',
+  rsi: 'Relative Strength Index',
+  sar: 'Parabolic SAR Indicator',
+  sd: 'Standard Deviation',
+  sma: 'Simple Moving Average',
+  wpr: 'Williams %R Indicator',
+}

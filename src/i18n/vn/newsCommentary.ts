@@ -1,0 +1,4 @@
+export default {
+  detail: 'Chi tiết',
+  title: 'Phân tích thị trường',
+}

@@ -1,0 +1,11 @@
+export default {
+  more: 'Thêm',
+  inToday: 'Trong ngày',
+  strategyDetail: {
+    title: 'Chi tiết chiến lược',
+    minutesAgo: '%{time} phút trước',
+    hoursAgo: '%{time} giờ trước',
+    daysAgo: '%{time} ngày trước',
+    from: 'Từ: Trung tâm giao dịch',
+  },
+}
