@@ -1,0 +1,17 @@
+export default {
+  oneClickLogin: 'Đăng nhập',
+  welcomeLogin: 'Đăng nhập',
+  login: 'Đăng nhập',
+  inputEmail: 'Email',
+  inputPassword: 'Mật khẩu',
+  forgetPassword: 'Quên mật khẩu?',
+  otpLogin: 'Đăng nhập bằng OTP',
+  noAc: 'Chưa có tài khoản?',
+  goRegister: 'Đăng ký',
+  loginByPw: 'Đăng nhập bằng mật khẩu',
+  choiceYourLocation: 'Chọn khu vực của bạn',
+  plzInputCorrectEmail: 'Vui lòng nhập địa chỉ email hợp lệ',
+  plzInputCorrectMobile: 'Vui lòng nhập số di động hợp lệ',
+  selectCompany: 'Chọn nền tảng',
+  selectCompanyDesc: 'Tài khoản của bạn được liên kết với các công ty sau',
+}

@@ -1,0 +1,5 @@
+export default {
+  actionBarTitle: {
+    createAcNotice: 'Hướng dẫn đăng ký mở tài khoản',
+  },
+}

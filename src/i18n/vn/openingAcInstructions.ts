@@ -1,0 +1,16 @@
+export default {
+  title: 'Hướng dẫn đăng ký',
+  tag1: 'Hướng dẫn dịch vụ tài chính',
+  tag2: 'Bản công bố thông tin sản phẩm',
+  tag3: 'Điều khoản và điều kiện',
+  expand: 'Mở rộng',
+  close: 'Thu gọn',
+  tnc1: '1. Tôi đã được khuyến nghị tham khảo ý kiến chuyên gia tư vấn độc lập về pháp lý, tài chính và thuế đối với "Điều khoản và điều kiện" cũng như đơn đăng ký này, và đã có cơ hội thực hiện việc đó.',
+  tnc2: '\n2. Tôi hiểu rủi ro của giao dịch ký quỹ ngoại hối và kim loại quý, bao gồm khả năng thua lỗ vượt quá số vốn đã bỏ ra.',
+  tnc3: '\n3. Tôi hiểu rằng đơn đăng ký đã ký này chỉ là yêu cầu mở tài khoản tại Korvel.',
+  tnc4: '\n4. Thỏa thuận ràng buộc chỉ có hiệu lực khi Korvel chấp thuận đơn đăng ký này bằng văn bản theo "Điều khoản và điều kiện".',
+  tnc5: '\n5. Tôi ủy quyền cho Korvel coi các tài liệu do tôi ký và gửi qua fax hoặc ký điện tử là chỉ thị có giá trị ràng buộc, và sẽ không yêu cầu Korvel chịu trách nhiệm khi thực hiện theo các chỉ thị đó.',
+  tnc6: '\n6. Tôi cam đoan thông tin trong đơn đăng ký này là đúng sự thật, đầy đủ và chính xác. Tôi sẽ thông báo cho Korvel khi có thay đổi và ủy quyền cho Korvel xác minh thông tin với bên thứ ba như ngân hàng.',
+  tnc7: '\n7. Korvel có quyền dựa vào thông tin này cho đến khi tôi thông báo thay đổi bằng văn bản.',
+  accept: 'Tôi chấp nhận Điều khoản dịch vụ.',
+}
