@@ -1,0 +1,8 @@
+export default {
+  title: 'Suivi des ouvertures clients',
+  name: 'Nom du client',
+  email: 'E-mail du client',
+  mobile: 'Téléphone du client',
+  endDate: 'au',
+  status: 'Statut',
+}

@@ -1,0 +1,22 @@
+export default {
+  applyType: 'Type de demande',
+  ibAc: 'Compte IB',
+  name: 'Nom du client',
+  country: 'Nationalité',
+  mobile: 'Téléphone du client',
+  email: 'E-mail du client',
+  applyDate: 'Date de la demande',
+  status: 'Statut',
+  extraCost: 'frais de traitement en sus',
+  remark: 'Remarque',
+  statuses: {
+    0: 'En attente',
+    1: 'Envoyée',
+    2: 'Approuvée',
+    3: 'Refusée',
+    4: 'Vérifiée',
+    6: 'Documents requis',
+  },
+  'acc-open': 'Ouverture de compte',
+  'sub-acc-open': 'Ouverture de sous-compte',
+}

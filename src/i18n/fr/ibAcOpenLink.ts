@@ -1,0 +1,8 @@
+export default {
+  title: 'Lien d’ouverture de compte IB',
+  std: 'Standard',
+  copyRebate: 'Copier le rabais',
+  save: 'Enregistrer la configuration',
+  name: 'Nom',
+  plzInputName: 'Saisissez le nom de la configuration',
+}

@@ -1,0 +1,8 @@
+export default {
+  title: 'Suivi des ouvertures IB',
+  name: 'Nom de l’IB',
+  email: 'E-mail de l’IB',
+  mobile: 'Téléphone de l’IB',
+  startDate: 'Date',
+  endDate: 'au',
+}

@@ -1,0 +1,16 @@
+export default {
+  startDate: 'Date',
+  endDate: 'Au',
+  accountGroup: 'Groupe de comptes',
+  ccy: 'Devise',
+  leverage: 'Effet de levier',
+  platform: 'Plateforme',
+  displayMethod: 'Affichage',
+  clientName: 'Nom du client',
+  clientAc: 'Code client',
+  ibAc: 'Code IB',
+  all: 'Tous',
+  allClient: 'Tous les clients',
+  directClient: 'Clients directs',
+  symbol: 'Symbole',
+}
