@@ -1,0 +1,22 @@
+export default {
+  applyType: '申請種別',
+  ibAc: 'IB口座',
+  name: '顧客名',
+  country: '国籍',
+  mobile: '顧客の電話番号',
+  email: '顧客のメールアドレス',
+  applyDate: '申請日',
+  status: 'ステータス',
+  extraCost: '別途手数料',
+  remark: '備考',
+  statuses: {
+    0: '保留中',
+    1: '提出済み',
+    2: '承認済み',
+    3: '却下',
+    4: '確認済み',
+    6: '書類待ち',
+  },
+  'acc-open': '口座開設',
+  'sub-acc-open': '追加口座開設',
+}

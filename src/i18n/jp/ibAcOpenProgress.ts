@@ -1,0 +1,8 @@
+export default {
+  title: 'IB口座開設状況',
+  name: 'IBの氏名',
+  email: 'IBのメールアドレス',
+  mobile: 'IBの電話番号',
+  startDate: '日付',
+  endDate: '～',
+}

@@ -1,0 +1,16 @@
+export default {
+  startDate: '日付',
+  endDate: '～',
+  accountGroup: '口座グループ',
+  ccy: '通貨',
+  leverage: 'レバレッジ',
+  platform: 'プラットフォーム',
+  displayMethod: '表示方法',
+  clientName: '顧客名',
+  clientAc: '顧客コード',
+  ibAc: 'IBコード',
+  all: 'すべて',
+  allClient: 'すべての顧客',
+  directClient: '直属の顧客',
+  symbol: '銘柄',
+}
