@@ -51,7 +51,7 @@ export default {
     totalAverageProfitPerLot: 'กำไร/ขาดทุนเฉลี่ยต่อล็อต',
     averageDuration: 'ระยะเวลาเทรดเฉลี่ย',
     maxProfit: 'กำไรสูงสุด',
-    maxDrawdown: 'ดรอว์ดาวน์สูงสุด',
+    maxDrawdown: 'Drawdown สูงสุด',
     maxDailyProfit: 'กำไรสูงสุดในวันเดียว',
     maxDailyLoss: 'ขาดทุนสูงสุดในวันเดียว',
     averageDailyProfit: 'กำไรเฉลี่ย',
