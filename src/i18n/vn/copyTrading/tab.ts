@@ -10,7 +10,7 @@ export default {
     average: 'Lợi nhuận TB tuần',
     rate: 'ROI tuần',
     totalProfit: 'Tổng lợi nhuận',
-    searchKeyword: 'Từ khóa tìm kiếm：',
+    searchKeyword: 'Từ khóa tìm kiếm:',
     searchProvider: 'Tìm nguồn tín hiệu',
     tab1: 'Đang theo dõi',
     tab2: 'Sao chép nhiều nhất',
