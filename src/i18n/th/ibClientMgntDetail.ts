@@ -13,7 +13,7 @@ export default {
   balance: 'ยอดเงิน',
   pnl: 'กำไร/ขาดทุนลอยตัว',
   netValue: 'อิควิตี้',
-  usedMargin: 'มาร์จิ้น',
+  usedMargin: 'มาร์จิ้นที่ใช้',
   freeMargin: 'มาร์จิ้นคงเหลือ',
   marginLevel: 'ระดับมาร์จิ้น',
   credit: 'เครดิต',

@@ -20,7 +20,7 @@ export default {
   balance: 'ยอดเงิน',
   credit: 'เครดิต',
   netValue: 'อิควิตี้',
-  usedMargin: 'มาร์จิ้น',
+  usedMargin: 'มาร์จิ้นที่ใช้',
   freeMargin: 'มาร์จิ้นคงเหลือ',
   moreDetail: 'ดูเพิ่มเติม',
 }

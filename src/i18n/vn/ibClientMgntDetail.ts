@@ -13,7 +13,7 @@ export default {
   balance: 'Số dư',
   pnl: 'Lãi/lỗ thả nổi',
   netValue: 'Vốn',
-  usedMargin: 'Ký quỹ',
+  usedMargin: 'Ký quỹ đã dùng',
   freeMargin: 'Ký quỹ khả dụng',
   marginLevel: 'Mức ký quỹ',
   credit: 'Tín dụng',

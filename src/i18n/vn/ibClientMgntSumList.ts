@@ -20,7 +20,7 @@ export default {
   balance: 'Số dư',
   credit: 'Tín dụng',
   netValue: 'Vốn',
-  usedMargin: 'Ký quỹ',
+  usedMargin: 'Ký quỹ đã dùng',
   freeMargin: 'Ký quỹ khả dụng',
   moreDetail: 'Xem thêm',
 }
