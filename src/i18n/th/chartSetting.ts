@@ -1,0 +1,23 @@
+export default {
+  title: 'ตั้งค่ากราฟ',
+  chartType: 'ประเภทกราฟ',
+  ohlc: 'กราฟแท่ง',
+  changeSettings: 'เปลี่ยนการตั้งค่า',
+  technicalIndicator: 'อินดิเคเตอร์ทางเทคนิค',
+  cross: 'กากบาท',
+  none: 'ไม่มี',
+  movingCross: 'เลื่อนกากบาท',
+  choiceColor: 'เลือกสี',
+  upColor: 'สีขาขึ้น',
+  downColor: 'สีขาลง',
+  trendLine: 'เส้นแนวโน้ม',
+  trendlineRecord: 'บันทึกเส้นแนวโน้ม',
+  trendlineSaving: 'จำนวนเส้นแนวโน้มที่บันทึกได้สูงสุด',
+  keepAllTrendline: 'เก็บเส้นแนวโน้มทั้งหมด',
+  keepLatestTrendline: 'เก็บเพียง',
+  keepLatestTrendline2: 'เส้นแนวโน้ม',
+  loading: 'กำลังโหลด',
+  button: {
+    save: 'บันทึก',
+  },
+}

@@ -1,0 +1,1 @@
+export default 'ผู้แนะนำ'

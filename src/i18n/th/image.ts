@@ -1,0 +1,4 @@
+export default {
+  camera: 'กล้อง',
+  library: 'คลังรูปภาพ',
+}

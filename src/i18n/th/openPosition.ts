@@ -1,0 +1,16 @@
+export default {
+  lot: 'ล็อต',
+  BUY: 'ซื้อ',
+  SELL: 'ขาย',
+  BUY_LIMIT_PENDING: 'ซื้อ',
+  SELL_LIMIT_PENDING: 'ขาย',
+  BUY_STOP_PENDING: 'ซื้อ',
+  SELL_STOP_PENDING: 'ขาย',
+  notYetSet: 'ยังไม่ตั้ง',
+  tp: 'ทำกำไร',
+  sl: 'ตัดขาดทุน',
+  openPrice: 'ราคาเปิด',
+  price: 'ราคาปัจจุบัน',
+  openTime: 'เวลาเปิด',
+  totalPnL: 'กำไร/ขาดทุนลอยตัว:',
+}

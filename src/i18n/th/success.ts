@@ -1,0 +1,4 @@
+export default {
+  passwordUpdated: 'เปลี่ยนรหัสผ่านสำเร็จ',
+  backToLoginPage: 'กลับไปหน้าเข้าสู่ระบบ',
+}

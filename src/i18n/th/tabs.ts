@@ -1,0 +1,17 @@
+export default {
+  home: 'หน้าหลัก',
+  trade: 'เทรด',
+  position: 'สถานะ',
+  bul: 'สินค้าโภคภัณฑ์',
+  copyTrade: 'Copy Trade',
+  profile: 'ของฉัน',
+  selfChoice: 'รายการโปรด',
+  forex: 'ฟอเร็กซ์',
+  index: 'ดัชนี',
+  usStocks: 'หุ้นสหรัฐฯ',
+  contactCS: 'แชทสด',
+  ibHome: 'ภาพรวม',
+  ibTeamManagement: 'จัดการทีม',
+  ibClientManagement: 'จัดการลูกค้า',
+  ibReport: 'รายงาน',
+}

@@ -1,0 +1,7 @@
+export default {
+  segment: 'ส่วนของเส้นตรง',
+  horizontalStraightLine: 'เส้นแนวนอน',
+  verticalSegment: 'เส้นแนวตั้ง',
+  rayLine: 'รังสี',
+  priceLine: 'เส้นราคา',
+}

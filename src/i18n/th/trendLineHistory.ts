@@ -1,0 +1,3 @@
+export default {
+  title: 'ประวัติเส้นแนวโน้ม',
+}

@@ -1,0 +1,23 @@
+export default {
+  title: 'Cài đặt biểu đồ',
+  chartType: 'Loại biểu đồ',
+  ohlc: 'Biểu đồ thanh',
+  changeSettings: 'Đổi cài đặt',
+  technicalIndicator: 'Chỉ báo kỹ thuật',
+  cross: 'Con trỏ chữ thập',
+  none: 'Không',
+  movingCross: 'Di chuyển con trỏ',
+  choiceColor: 'Chọn màu',
+  upColor: 'Màu tăng giá',
+  downColor: 'Màu giảm giá',
+  trendLine: 'Đường xu hướng',
+  trendlineRecord: 'Bản ghi đường xu hướng',
+  trendlineSaving: 'Số đường xu hướng lưu tối đa',
+  keepAllTrendline: 'Giữ tất cả đường xu hướng.',
+  keepLatestTrendline: 'Chỉ giữ',
+  keepLatestTrendline2: 'đường xu hướng.',
+  loading: 'Đang tải',
+  button: {
+    save: 'Lưu',
+  },
+}

@@ -1,0 +1,7 @@
+export default {
+  header: 'Korvel',
+  title: 'Liên hệ',
+  cnHotline: 'Đường dây nóng:',
+  email: 'Email:',
+  contactOnlineCS: 'Trò chuyện trực tuyến',
+}

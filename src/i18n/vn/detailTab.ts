@@ -1,0 +1,17 @@
+export default {
+  pnlE: 'Lãi/lỗ thực tế ($)',
+  pnlEHint: 'Gồm hoa hồng và lãi qua đêm',
+  pnl: 'Lãi/lỗ của lệnh',
+  dayCharge: 'Lãi qua đêm',
+  fee: 'Hoa hồng',
+  orderNo: 'Mã lệnh',
+  openTime: 'Thời gian mở',
+  lotAmount: 'Khối lượng giao dịch',
+  tradeDirection: 'Chiều giao dịch',
+  openPrice: 'Giá mở ($)',
+  occupyMargin: 'Ký quỹ đã dùng ($)',
+  tpPrice: 'Giá chốt lời ($)',
+  slPrice: 'Giá cắt lỗ ($)',
+  BUY: 'Mua',
+  SELL: 'Bán',
+}

@@ -1,0 +1,4 @@
+export default {
+  camera: 'Máy ảnh',
+  library: 'Thư viện ảnh',
+}

@@ -1,0 +1,16 @@
+export default {
+  lot: 'Lot',
+  BUY: 'Mua',
+  SELL: 'Bán',
+  BUY_LIMIT_PENDING: 'Mua',
+  SELL_LIMIT_PENDING: 'Bán',
+  BUY_STOP_PENDING: 'Mua',
+  SELL_STOP_PENDING: 'Bán',
+  notYetSet: 'Chưa đặt',
+  tp: 'Chốt lời',
+  sl: 'Cắt lỗ',
+  openPrice: 'Giá chờ',
+  price: 'Giá hiện tại',
+  openTime: 'Thời gian đặt',
+  pendingConfirm: 'Đang chờ...',
+}

@@ -1,0 +1,8 @@
+export default {
+  name: 'Họ tên',
+  mobile: 'Số điện thoại di động',
+  email: 'Email',
+  address: 'Địa chỉ nhà',
+  verified: 'Đã xác minh',
+  update: 'Sửa',
+}

@@ -1,0 +1,4 @@
+export default {
+  passwordUpdated: 'Đổi mật khẩu thành công',
+  backToLoginPage: 'Quay lại đăng nhập',
+}

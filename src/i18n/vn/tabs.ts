@@ -1,0 +1,17 @@
+export default {
+  home: 'Trang chủ',
+  trade: 'Giao dịch',
+  position: 'Vị thế',
+  bul: 'Hàng hóa',
+  copyTrade: 'Copy Trade',
+  profile: 'Của tôi',
+  selfChoice: 'Yêu thích',
+  forex: 'Ngoại hối',
+  index: 'Chỉ số',
+  usStocks: 'Cổ phiếu Mỹ',
+  contactCS: 'Hỗ trợ trực tuyến',
+  ibHome: 'Tổng quan',
+  ibTeamManagement: 'Quản lý đội nhóm',
+  ibClientManagement: 'Quản lý khách hàng',
+  ibReport: 'Báo cáo',
+}

@@ -1,0 +1,7 @@
+export default {
+  symbol: 'Sản phẩm',
+  rate: 'Thay đổi',
+  askPrice: 'Sell',
+  bidPrice: 'Buy',
+  inputSymbolPlaceholder: 'Nhập tên sản phẩm giao dịch',
+}

@@ -1,0 +1,3 @@
+export default {
+  hint: 'Vui lòng đăng nhập để giao dịch.',
+}

@@ -1,0 +1,3 @@
+export default {
+  title: 'Lịch sử đường xu hướng',
+}

@@ -1,0 +1,3 @@
+export default {
+  title: 'Đổi địa chỉ nhận thư',
+}

@@ -1,0 +1,3 @@
+export default {
+  title: 'Đổi số điện thoại di động',
+}

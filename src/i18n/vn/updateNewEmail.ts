@@ -1,0 +1,3 @@
+export default {
+  title: 'Liên kết địa chỉ email mới',
+}

@@ -1,0 +1,7 @@
+export default {
+  title: 'Liên kết số điện thoại mới',
+  newMobile: 'Vui lòng nhập số điện thoại',
+  inputOtp: 'Mã xác minh',
+  acExist: 'Tài khoản đã được liên kết, vui lòng nhập số điện thoại khác',
+  bindSuccess: 'Liên kết thành công',
+}
