@@ -3,6 +3,6 @@ export default {
   doubleClick: '雙擊快速交易',
   singleClick: '單擊快速交易',
   twoStep: '兩步下單',
-  tncHint: '我已了解各下單模式的操作方式，並接受本',
+  tncHint: '我已了解各下單模式的操作方式，並接受',
   tncClick: '條款及協議',
 }

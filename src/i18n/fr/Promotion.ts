@@ -1,0 +1,3 @@
+export default {
+  checkNavigate: 'Voir les détails',
+}

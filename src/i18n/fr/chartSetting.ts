@@ -1,0 +1,23 @@
+export default {
+  title: 'Paramètres du graphique',
+  chartType: 'Type de graphique',
+  ohlc: 'Barres',
+  changeSettings: 'Modifier les paramètres',
+  technicalIndicator: 'Indicateurs techniques',
+  cross: 'Réticule',
+  none: 'Aucun',
+  movingCross: 'Déplacer le réticule',
+  choiceColor: 'Choix des couleurs',
+  upColor: 'Couleur de hausse',
+  downColor: 'Couleur de baisse',
+  trendLine: 'Lignes de tendance',
+  trendlineRecord: 'Historique des lignes de tendance',
+  trendlineSaving: 'Nombre maximal de lignes de tendance enregistrées',
+  keepAllTrendline: 'Conserver toutes les lignes de tendance.',
+  keepLatestTrendline: 'Conserver seulement',
+  keepLatestTrendline2: 'lignes de tendance.',
+  loading: 'Chargement',
+  button: {
+    save: 'Enregistrer',
+  },
+}

@@ -1,0 +1,15 @@
+export default {
+  invalidLotValue: 'Volume de transaction non valide',
+  openPrice: "Prix d'ouverture",
+  price: 'Prix actuel',
+  pnl: 'G/P latent',
+  full: 'Tout',
+  oneHalf: 'Moitié',
+  oneThird: '1/3',
+  oneQuarter: '1/4',
+  range: 'Plage :',
+  estProfit: 'G/P latent ($)',
+  button: {
+    sell: 'Clôturer la position',
+  },
+}

@@ -1,0 +1,17 @@
+export default {
+  pnlE: 'Gain/perte réel ($)',
+  pnlEHint: 'Commission et intérêts inclus',
+  pnl: "Gain/perte de l'ordre",
+  dayCharge: 'Intérêts',
+  fee: 'Commission',
+  orderNo: "N° d'ordre",
+  openTime: "Heure d'ouverture",
+  lotAmount: 'Volume (lots)',
+  tradeDirection: 'Sens',
+  openPrice: "Prix d'ouverture ($)",
+  occupyMargin: 'Marge utilisée ($)',
+  tpPrice: 'Prix de Take Profit ($)',
+  slPrice: 'Prix de Stop Loss ($)',
+  BUY: 'Achat',
+  SELL: 'Vente',
+}

@@ -1,0 +1,4 @@
+export default {
+  camera: 'Appareil photo',
+  library: 'Photothèque',
+}

@@ -1,0 +1,16 @@
+export default {
+  lot: 'Lots',
+  BUY: 'Achat',
+  SELL: 'Vente',
+  BUY_LIMIT_PENDING: 'Achat',
+  SELL_LIMIT_PENDING: 'Vente',
+  BUY_STOP_PENDING: 'Achat',
+  SELL_STOP_PENDING: 'Vente',
+  notYetSet: 'Non défini',
+  tp: 'Take Profit',
+  sl: 'Stop Loss',
+  openPrice: "Prix de l'ordre",
+  price: 'Prix actuel',
+  openTime: "Heure de l'ordre",
+  pendingConfirm: 'En attente...',
+}

@@ -1,0 +1,17 @@
+export default {
+  home: 'Accueil',
+  trade: 'Trading',
+  position: 'Positions',
+  bul: 'Matières premières',
+  copyTrade: 'Copy trading',
+  profile: 'Mon compte',
+  selfChoice: 'Favoris',
+  forex: 'Forex',
+  index: 'Indices',
+  usStocks: 'Actions US',
+  contactCS: 'Support en direct',
+  ibHome: 'Tableau de bord',
+  ibTeamManagement: "Gestion de l'équipe",
+  ibClientManagement: 'Gestion des clients',
+  ibReport: 'Rapport',
+}

@@ -1,0 +1,3 @@
+export default {
+  hint: 'Veuillez vous connecter pour trader.',
+}

@@ -1,0 +1,3 @@
+export default {
+  title: 'Historique des lignes de tendance',
+}

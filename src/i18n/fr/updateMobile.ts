@@ -1,0 +1,3 @@
+export default {
+  title: 'Modifier le numéro de mobile',
+}

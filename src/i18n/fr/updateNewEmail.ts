@@ -1,0 +1,3 @@
+export default {
+  title: 'Associer une nouvelle adresse e-mail',
+}

@@ -1,0 +1,7 @@
+export default {
+  title: 'Associer un nouveau numéro',
+  newMobile: 'Veuillez saisir le numéro de téléphone',
+  inputOtp: 'Code de vérification',
+  acExist: 'Compte déjà associé, veuillez saisir un autre numéro de mobile',
+  bindSuccess: 'Association réussie',
+}

@@ -1,0 +1,7 @@
+export default {
+  priceRange: 'Plage ($) :',
+  openPrice: "Prix de l'ordre",
+  button: {
+    confirmEdit: 'Confirmer les modifications',
+  },
+}

@@ -1,0 +1,23 @@
+export default {
+  title: 'Ajustes del gráfico',
+  chartType: 'Tipo de gráfico',
+  ohlc: 'Barras',
+  changeSettings: 'Cambiar ajustes',
+  technicalIndicator: 'Indicadores técnicos',
+  cross: 'Cursor en cruz',
+  none: 'Ninguno',
+  movingCross: 'Mover cursor',
+  choiceColor: 'Selección de color',
+  upColor: 'Color de subida',
+  downColor: 'Color de bajada',
+  trendLine: 'Líneas de tendencia',
+  trendlineRecord: 'Registro de líneas de tendencia',
+  trendlineSaving: 'Máximo de líneas de tendencia guardadas',
+  keepAllTrendline: 'Conservar todas las líneas de tendencia.',
+  keepLatestTrendline: 'Conservar solo',
+  keepLatestTrendline2: 'líneas de tendencia.',
+  loading: 'Cargando',
+  button: {
+    save: 'Guardar',
+  },
+}

@@ -1,0 +1,17 @@
+export default {
+  pnlE: 'Ganancia/pérdida real ($)',
+  pnlEHint: 'Incluye comisión e intereses',
+  pnl: 'Ganancia/pérdida de la orden',
+  dayCharge: 'Intereses',
+  fee: 'Comisión',
+  orderNo: 'N.º de orden',
+  openTime: 'Hora de apertura',
+  lotAmount: 'Lotes',
+  tradeDirection: 'Dirección',
+  openPrice: 'Precio de apertura ($)',
+  occupyMargin: 'Margen usado ($)',
+  tpPrice: 'Precio de Take Profit ($)',
+  slPrice: 'Precio de Stop Loss ($)',
+  BUY: 'Compra',
+  SELL: 'Venta',
+}

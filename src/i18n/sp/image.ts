@@ -1,0 +1,4 @@
+export default {
+  camera: 'Cámara',
+  library: 'Galería de imágenes',
+}

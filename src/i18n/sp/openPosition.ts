@@ -1,0 +1,16 @@
+export default {
+  lot: 'Lotes',
+  BUY: 'Compra',
+  SELL: 'Venta',
+  BUY_LIMIT_PENDING: 'Compra',
+  SELL_LIMIT_PENDING: 'Venta',
+  BUY_STOP_PENDING: 'Compra',
+  SELL_STOP_PENDING: 'Venta',
+  notYetSet: 'Sin definir',
+  tp: 'Take Profit',
+  sl: 'Stop Loss',
+  openPrice: 'Precio de apertura',
+  price: 'Precio actual',
+  openTime: 'Hora de apertura',
+  totalPnL: 'G/P flotante:',
+}

@@ -1,0 +1,6 @@
+export default {
+  title: 'Condiciones de la operación rápida con doble toque',
+  subTitle: 'Está configurando el modo de envío de órdenes.',
+  content:
+    'Al pulsar Aceptar, confirma que ha leído estas condiciones y que acepta el proceso de cada modo.\nLa aplicación ofrece dos modos de envío de órdenes:\n\nModo rápido (un paso)\nLa orden se envía en cuanto toca una o dos veces el botón Comprar o Vender en la página del gráfico. No hay paso de confirmación, y una orden enviada no se puede modificar ni cancelar. En condiciones normales se ejecuta de inmediato al precio de mercado.\nModo tradicional (dos pasos, predeterminado)\nElija Comprar, Vender u orden pendiente en la página del gráfico y, a continuación, revise y confirme los detalles de la orden.\nPuede activar y desactivar el modo rápido en los ajustes. Al elegirlo, acepta que sus órdenes se envíen sin más confirmación.\n\nRiesgos del modo rápido: un toque por error, un tamaño de lote equivocado o un movimiento brusco del precio pueden dar lugar a una operación no deseada, y usted asume las pérdidas resultantes.\nRiesgos del modo tradicional: el precio puede cambiar mientras confirma la orden, por lo que puede perder el precio que deseaba.\n\nLea atentamente las diferencias entre ambos modos y sus riesgos.\nAl elegir un modo, confirma que comprende y acepta sus riesgos.',
+}

@@ -1,0 +1,4 @@
+export default {
+  passwordUpdated: 'Contraseña cambiada correctamente',
+  backToLoginPage: 'Volver a iniciar sesión',
+}

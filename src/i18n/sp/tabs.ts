@@ -1,0 +1,17 @@
+export default {
+  home: 'Inicio',
+  trade: 'Operar',
+  position: 'Posiciones',
+  bul: 'Materias primas',
+  copyTrade: 'Copy trading',
+  profile: 'Mi cuenta',
+  selfChoice: 'Favoritos',
+  forex: 'Forex',
+  index: 'Índices',
+  usStocks: 'Acciones EE. UU.',
+  contactCS: 'Soporte en vivo',
+  ibHome: 'Panel',
+  ibTeamManagement: 'Gestión del equipo',
+  ibClientManagement: 'Gestión de clientes',
+  ibReport: 'Informe',
+}

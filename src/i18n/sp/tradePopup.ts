@@ -1,0 +1,3 @@
+export default {
+  hint: 'Inicie sesión para operar.',
+}

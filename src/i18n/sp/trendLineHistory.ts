@@ -1,0 +1,3 @@
+export default {
+  title: 'Historial de líneas de tendencia',
+}

@@ -1,0 +1,3 @@
+export default {
+  title: 'Vincular nuevo correo electrónico',
+}

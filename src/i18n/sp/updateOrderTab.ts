@@ -1,0 +1,7 @@
+export default {
+  priceRange: 'Rango($):',
+  openPrice: 'Precio pendiente',
+  button: {
+    confirmEdit: 'Confirmar cambios',
+  },
+}
