@@ -1,0 +1,15 @@
+export default {
+  today: 'Hoy',
+  latestWeek: 'Última semana',
+  latest1Month: 'Último mes',
+  latest3Month: 'Últimos 3 meses',
+  totalIncome: 'Ingresos totales ($)',
+  totalExpense: 'Gastos totales ($)',
+  all: 'Todo',
+  deposit: 'Depósito',
+  withdraw: 'Retiro',
+  credit: 'Crédito',
+  adjustment: 'Ajuste de saldo',
+  transfer: 'Transferencia interna',
+  noDataMsg: 'No hay datos históricos',
+}

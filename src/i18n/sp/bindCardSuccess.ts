@@ -1,0 +1,5 @@
+export default {
+  title: 'Envío correcto',
+  content: 'Solicitud de vinculación enviada',
+  remark: 'Su solicitud para vincular la tarjeta bancaria se ha enviado. La revisaremos lo antes posible.',
+}

@@ -1,0 +1,4 @@
+export default {
+  title: 'Vinculada',
+  content: 'Billetera vinculada correctamente',
+}

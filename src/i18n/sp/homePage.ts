@@ -1,0 +1,22 @@
+export default {
+  titleHome: 'Popular',
+  strategy: 'Estrategia',
+  calender: 'Calendario',
+  fastNews: 'Noticias',
+  analysis: 'Analysis',
+  forex: 'Forex',
+  silverAndGold: 'Metales',
+  petrol: 'Petróleo',
+  num: 'Índices',
+  newsCommentary: 'Análisis de mercado',
+  loginForTrade: 'Inicie sesión para operar en real',
+  welcomeBack: 'Bienvenido de nuevo',
+  today: 'Hoy',
+  yesterday: 'Ayer',
+  quickAccess: {
+    companyInfo: 'Sobre\nnosotros',
+    contractDetails: 'Reglas',
+    activityCenter: 'Promoción',
+    customerService: 'Chat\nen vivo',
+  },
+}

@@ -1,0 +1,17 @@
+export default {
+  title: 'Indicadores técnicos',
+  showIndicators: 'Mostrar indicadores técnicos',
+  addIndicators: 'Añadir indicadores técnicos',
+  searchIndicators: 'Buscar indicadores técnicos',
+  adx: 'Índice direccional medio',
+  atr: 'Rango verdadero medio',
+  bb: 'Bandas de Bollinger',
+  cci: 'Índice de canal de materias primas',
+  ema: 'Media móvil exponencial',
+  mom: 'Momento',
+  rsi: 'Índice de fuerza relativa',
+  sar: 'SAR parabólico',
+  sd: 'Desviación estándar',
+  sma: 'Media móvil simple',
+  wpr: 'Williams %R',
+}

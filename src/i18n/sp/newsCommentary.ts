@@ -1,0 +1,4 @@
+export default {
+  detail: 'Detalles',
+  title: 'Análisis de mercado',
+}
