@@ -1,0 +1,15 @@
+export default {
+  today: 'Aujourd’hui',
+  latestWeek: 'Last Week',
+  latest1Month: 'Dernier mois',
+  latest3Month: '3 derniers mois',
+  totalIncome: 'Total des entrées ($)',
+  totalExpense: 'Total des sorties ($)',
+  all: 'Tout',
+  deposit: 'Dépôt',
+  withdraw: 'Retrait',
+  credit: 'Crédit',
+  adjustment: 'Ajustement du solde',
+  transfer: 'Transfert interne',
+  noDataMsg: 'Aucun historique',
+}

@@ -1,0 +1,4 @@
+export default {
+  title: 'Associé',
+  content: 'Portefeuille associé avec succès',
+}

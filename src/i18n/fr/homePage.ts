@@ -1,0 +1,22 @@
+export default {
+  titleHome: 'Populaires',
+  strategy: 'Stratégie',
+  calender: 'Calendrier',
+  fastNews: 'Actualités',
+  analysis: 'Analysis',
+  forex: 'Forex',
+  silverAndGold: 'Bullion',
+  petrol: 'Pétrole brut',
+  num: 'Indices',
+  newsCommentary: 'Analyse de marché',
+  loginForTrade: 'Connectez-vous pour trader en réel',
+  welcomeBack: 'Bon retour',
+  today: 'Aujourd’hui',
+  yesterday: 'Hier',
+  quickAccess: {
+    companyInfo: 'À propos\nde nous',
+    contractDetails: 'Règles',
+    activityCenter: 'Promotion',
+    customerService: 'Live Chat',
+  },
+}

@@ -1,0 +1,17 @@
+export default {
+  title: 'Indicateurs techniques',
+  showIndicators: 'Afficher les indicateurs techniques',
+  addIndicators: 'Ajouter des indicateurs techniques',
+  searchIndicators: 'Rechercher des indicateurs techniques',
+  adx: 'Indice directionnel moyen',
+  atr: 'Amplitude vraie moyenne',
+  bb: 'Bollinger Bands',
+  cci: 'Commodity Channel Index',
+  ema: 'Moyenne mobile exponentielle',
+  mom: 'Momentum Indicator',
+  rsi: 'Indice de force relative',
+  sar: 'SAR parabolique',
+  sd: 'Écart type',
+  sma: 'Moyenne mobile simple',
+  wpr: 'Williams %R',
+}

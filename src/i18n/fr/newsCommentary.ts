@@ -1,0 +1,4 @@
+export default {
+  detail: 'Détails',
+  title: 'Analyse de marché',
+}

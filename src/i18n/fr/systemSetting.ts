@@ -1,0 +1,29 @@
+export default {
+  title: 'Paramètres',
+  title1: 'Affichage des prix',
+  title2: 'Mode d’ordre',
+  title3: 'Apparence',
+  lightAdjustment: 'Écran toujours allumé',
+  cleanAll: 'Vider le cache',
+  greenRaise: 'Vert hausse, rouge baisse',
+  redRaise: 'Rouge hausse, vert baisse',
+  permission: 'Voulez-vous vraiment vider le cache\u00a0?',
+  confirmClean: 'Clear',
+  tips: 'Notifications',
+  doubleClick: 'Ordre rapide en deux touches',
+  doubleClickContent:
+    'Touchez deux fois le bouton «\u00a0Vendre\u00a0» ou «\u00a0Acheter\u00a0» en bas de la page du graphique\u00a0: l’ordre est traité immédiatement.',
+  oneClick: 'Ordre rapide en une touche',
+  oneClickContent:
+    'Touchez une fois le bouton «\u00a0Vendre\u00a0» ou «\u00a0Acheter\u00a0» en bas de la page du graphique\u00a0: l’ordre est traité immédiatement.',
+  twoStepClick: 'Ordre en deux étapes',
+  twoStepClickContent:
+    'Touchez le bouton «\u00a0Vendre\u00a0» ou «\u00a0Acheter\u00a0» en bas de la page du graphique, puis finalisez la transaction sur la page d’ordre.',
+  tAndCContent: 'J’ai compris le fonctionnement des modes d’ordre et j’accepte les ',
+  tAndCLink: 'Conditions générales',
+  language: 'Langue',
+  versionNo: 'Numéro de version',
+  lightMode: 'Mode clair',
+  darkMode: 'Mode sombre',
+  followSystem: 'Suivre le système',
+}
