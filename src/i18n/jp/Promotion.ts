@@ -1,0 +1,3 @@
+export default {
+  checkNavigate: '詳細を見る',
+}

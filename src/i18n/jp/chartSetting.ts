@@ -1,0 +1,23 @@
+export default {
+  title: 'チャート設定',
+  chartType: 'チャートの種類',
+  ohlc: 'バーチャート',
+  changeSettings: '設定を変更',
+  technicalIndicator: 'テクニカル指標',
+  cross: '十字カーソル',
+  none: 'なし',
+  movingCross: 'カーソルを移動',
+  choiceColor: '色の選択',
+  upColor: '上昇の色',
+  downColor: '下落の色',
+  trendLine: 'トレンドライン',
+  trendlineRecord: 'トレンドラインの記録',
+  trendlineSaving: 'トレンドラインの最大保存数',
+  keepAllTrendline: 'すべてのトレンドラインを残す',
+  keepLatestTrendline: '残す本数：',
+  keepLatestTrendline2: '本',
+  loading: '読み込み中',
+  button: {
+    save: '保存',
+  },
+}

@@ -1,0 +1,17 @@
+export default {
+  openPrice: '予約価格',
+  price: '現在価格',
+  orderNo: '注文番号',
+  openTime: '注文時間',
+  lotAmount: '取引ロット数',
+  tradeDirection: '売買区分',
+  BUY: '買い',
+  SELL: '売り',
+  BUY_LIMIT_PENDING: '買い',
+  SELL_LIMIT_PENDING: '売り',
+  BUY_STOP_PENDING: '買い',
+  SELL_STOP_PENDING: '売り',
+  button: {
+    confirmDelete: '削除を確定',
+  },
+}

@@ -1,0 +1,17 @@
+export default {
+  pnlE: '実損益 ($)',
+  pnlEHint: '手数料・金利を含む',
+  pnl: '注文損益',
+  dayCharge: '金利',
+  fee: '手数料',
+  orderNo: '注文番号',
+  openTime: '新規時間',
+  lotAmount: '取引ロット数',
+  tradeDirection: '売買区分',
+  openPrice: '新規価格 ($)',
+  occupyMargin: '使用証拠金 ($)',
+  tpPrice: '利確価格 ($)',
+  slPrice: '損切り価格 ($)',
+  BUY: '買い',
+  SELL: '売り',
+}

@@ -1,0 +1,4 @@
+export default {
+  camera: 'カメラ',
+  library: 'フォトライブラリ',
+}

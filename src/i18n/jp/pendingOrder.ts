@@ -1,0 +1,16 @@
+export default {
+  lot: 'ロット',
+  BUY: '買い',
+  SELL: '売り',
+  BUY_LIMIT_PENDING: '買い',
+  SELL_LIMIT_PENDING: '売り',
+  BUY_STOP_PENDING: '買い',
+  SELL_STOP_PENDING: '売り',
+  notYetSet: '未設定',
+  tp: '利確',
+  sl: '損切り',
+  openPrice: '予約価格',
+  price: '現在価格',
+  openTime: '注文時間',
+  pendingConfirm: '待機中...',
+}

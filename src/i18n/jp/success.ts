@@ -1,0 +1,4 @@
+export default {
+  passwordUpdated: 'パスワードを変更しました',
+  backToLoginPage: 'ログインに戻る',
+}

@@ -1,0 +1,17 @@
+export default {
+  home: 'ホーム',
+  trade: '取引',
+  position: 'ポジション',
+  bul: '商品',
+  copyTrade: 'コピートレード',
+  profile: 'マイページ',
+  selfChoice: 'お気に入り',
+  forex: 'FX',
+  index: '株価指数',
+  usStocks: '米国株',
+  contactCS: 'ライブサポート',
+  ibHome: 'ダッシュボード',
+  ibTeamManagement: 'チーム管理',
+  ibClientManagement: '顧客管理',
+  ibReport: 'レポート',
+}

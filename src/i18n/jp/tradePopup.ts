@@ -1,0 +1,3 @@
+export default {
+  hint: '取引するにはログインしてください。',
+}

@@ -1,0 +1,3 @@
+export default {
+  title: '郵送先住所の変更',
+}

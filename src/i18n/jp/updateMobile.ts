@@ -1,0 +1,3 @@
+export default {
+  title: '携帯電話番号の変更',
+}
