@@ -1,0 +1,25 @@
+export default {
+  welcomeBack: 'Le damos la bienvenida',
+  faceidLoginTitle: 'Iniciar sesión con Face ID',
+  faceidLoginDesc: 'Acceso rápido y seguro con Face ID',
+  faceidLoginFailed: 'Error al iniciar sesión con Face ID',
+  touchidLoginTitle: 'Iniciar sesión con Touch ID',
+  touchidLoginDesc: 'Acceso rápido y seguro con Touch ID',
+  touchidLoginFailed: 'Error al iniciar sesión con Touch ID',
+  biometricsLoginTitle: 'Iniciar sesión con biometría',
+  biometricsLoginDesc: 'Acceso rápido y seguro con huella dactilar o reconocimiento facial',
+  biometricsLoginFailed: 'Error al iniciar sesión con biometría',
+  loginWithOther: 'Acceder con otro método o cuenta',
+  enableNow: 'Activar ahora',
+  enableLater: 'No, lo haré más tarde',
+  enableSuccess: 'Verificación biométrica activada',
+  enableFailed: 'No se pudo activar la verificación biométrica',
+  disableSuccess: 'Verificación biométrica desactivada',
+  disableFailed: 'No se pudo desactivar la verificación biométrica',
+  enableCancel: 'Biometric verification enable canceled',
+  disableCancel: 'Biometric verification disable canceled',
+  biometricsUnavailable:
+    'La autenticación biométrica no está disponible en este dispositivo. Reinícielo o utilice otro dispositivo compatible.',
+  biometricsTemporarilyUnavailable:
+    'La autenticación biométrica no está disponible temporalmente. Inténtelo de nuevo más tarde.',
+}

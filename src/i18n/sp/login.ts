@@ -1,0 +1,17 @@
+export default {
+  oneClickLogin: 'Iniciar sesión',
+  welcomeLogin: 'Iniciar sesión',
+  login: 'Iniciar sesión',
+  inputEmail: 'Correo electrónico',
+  inputPassword: 'Contraseña',
+  forgetPassword: '¿Olvidó su contraseña?',
+  otpLogin: 'Acceder con código',
+  noAc: '¿No tiene cuenta?',
+  goRegister: 'Registrarse',
+  loginByPw: 'Acceder con contraseña',
+  choiceYourLocation: 'Seleccione su región',
+  plzInputCorrectEmail: 'Introduzca un correo electrónico válido',
+  plzInputCorrectMobile: 'Introduzca un número de móvil válido',
+  selectCompany: 'Seleccione la plataforma',
+  selectCompanyDesc: 'Su cuenta está asociada a las siguientes empresas',
+}

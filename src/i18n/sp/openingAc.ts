@@ -1,0 +1,5 @@
+export default {
+  actionBarTitle: {
+    createAcNotice: 'Guía para la apertura de cuenta',
+  },
+}

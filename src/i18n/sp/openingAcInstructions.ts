@@ -1,0 +1,16 @@
+export default {
+  title: 'Guía de solicitud',
+  tag1: 'Guía de servicios financieros',
+  tag2: 'Declaración de información del producto',
+  tag3: 'Términos y condiciones',
+  expand: 'Ver más',
+  close: 'Ver menos',
+  tnc1: '1. Se me ha recomendado consultar a asesores jurídicos, financieros y fiscales independientes sobre los "Términos y condiciones" y esta solicitud, y he tenido la oportunidad de hacerlo.',
+  tnc2: '\n2. Comprendo los riesgos de operar con margen en divisas y metales preciosos, incluida la posibilidad de perder más del capital aportado.',
+  tnc3: '\n3. Comprendo que esta solicitud firmada es únicamente una petición de apertura de cuenta en Korvel.',
+  tnc4: '\n4. El acuerdo vinculante solo entra en vigor cuando Korvel acepta por escrito esta solicitud conforme a los "Términos y condiciones".',
+  tnc5: '\n5. Autorizo a Korvel a considerar como instrucciones vinculantes los documentos que yo firme y envíe por fax o firme electrónicamente, y no exigiré responsabilidad a Korvel por actuar conforme a ellos.',
+  tnc6: '\n6. Declaro que la información de esta solicitud es veraz, completa y exacta. Notificaré a Korvel cualquier cambio y autorizo a Korvel a verificarla con terceros, como entidades bancarias.',
+  tnc7: '\n7. Korvel podrá basarse en esta información hasta que yo le notifique un cambio por escrito.',
+  accept: 'Acepto los Términos del servicio.',
+}
