@@ -1,0 +1,25 @@
+export default {
+  welcomeBack: 'Bon retour',
+  faceidLoginTitle: 'Se connecter avec Face ID',
+  faceidLoginDesc: 'Connexion rapide et sécurisée avec Face ID',
+  faceidLoginFailed: 'Échec de la connexion avec Face ID',
+  touchidLoginTitle: 'Se connecter avec Touch ID',
+  touchidLoginDesc: 'Connexion rapide et sécurisée avec Touch ID',
+  touchidLoginFailed: 'Échec de la connexion avec Touch ID',
+  biometricsLoginTitle: 'Se connecter par biométrie',
+  biometricsLoginDesc: 'Connexion rapide et sécurisée par empreinte digitale ou reconnaissance faciale',
+  biometricsLoginFailed: 'Échec de la connexion biométrique',
+  loginWithOther: 'Utiliser une autre méthode ou un autre compte',
+  enableNow: 'Activer',
+  enableLater: 'Non, plus tard',
+  enableSuccess: 'Vérification biométrique activée',
+  enableFailed: 'Échec de l’activation de la vérification biométrique',
+  disableSuccess: 'Vérification biométrique désactivée',
+  disableFailed: 'Échec de la désactivation de la vérification biométrique',
+  enableCancel: 'Biometric verification enable canceled',
+  disableCancel: 'Biometric verification disable canceled',
+  biometricsUnavailable:
+    'L’authentification biométrique est actuellement indisponible sur cet appareil. Veuillez le redémarrer ou utiliser un autre appareil compatible.',
+  biometricsTemporarilyUnavailable:
+    'L’authentification biométrique est temporairement indisponible. Veuillez réessayer plus tard.',
+}

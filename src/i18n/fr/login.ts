@@ -1,0 +1,17 @@
+export default {
+  oneClickLogin: 'Login',
+  welcomeLogin: 'Login',
+  login: 'Login',
+  inputEmail: 'Email',
+  inputPassword: 'Mot de passe',
+  forgetPassword: 'Mot de passe oublié\u00a0?',
+  otpLogin: 'OTP Login',
+  noAc: 'Pas de compte\u00a0?',
+  goRegister: 'S’inscrire',
+  loginByPw: 'Connexion par mot de passe',
+  choiceYourLocation: 'Sélectionnez votre région',
+  plzInputCorrectEmail: 'Veuillez saisir une adresse e-mail valide',
+  plzInputCorrectMobile: 'Veuillez saisir un numéro de mobile valide',
+  selectCompany: 'Sélectionnez la plateforme',
+  selectCompanyDesc: 'Votre compte est associé aux sociétés suivantes',
+}

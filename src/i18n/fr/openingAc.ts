@@ -1,0 +1,5 @@
+export default {
+  actionBarTitle: {
+    createAcNotice: 'Guide d’ouverture de compte',
+  },
+}

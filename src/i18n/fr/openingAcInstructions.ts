@@ -1,0 +1,16 @@
+export default {
+  title: 'Guide de la demande',
+  tag1: 'Guide des services financiers',
+  tag2: 'Document d’information sur le produit',
+  tag3: 'Conditions générales',
+  expand: 'Développer',
+  close: 'Réduire',
+  tnc1: '1. Il m’a été conseillé de consulter des conseillers juridiques, financiers et fiscaux indépendants au sujet des "Conditions générales" et de la présente demande, et j’ai eu la possibilité de le faire.',
+  tnc2: '\n2. Je comprends les risques du trading sur marge de devises et de métaux précieux, y compris celui de perdre plus que le capital investi.',
+  tnc3: '\n3. Je comprends que la présente demande signée constitue uniquement une demande d’ouverture de compte auprès de Korvel.',
+  tnc4: '\n4. Un accord contraignant n’entre en vigueur que lorsque Korvel accepte la présente demande par écrit conformément aux "Conditions générales".',
+  tnc5: '\n5. J’autorise Korvel à considérer comme des instructions contraignantes les documents que je signe et envoie par télécopie ou que je signe électroniquement, et je ne tiendrai pas Korvel responsable d’y avoir donné suite.',
+  tnc6: '\n6. Je déclare que les informations de la présente demande sont vraies, complètes et exactes. J’informerai Korvel de toute modification et j’autorise Korvel à les vérifier auprès de tiers tels que des banques.',
+  tnc7: '\n7. Korvel peut se fier à ces informations jusqu’à ce que je lui notifie une modification par écrit.',
+  accept: 'J’accepte les Conditions d’utilisation.',
+}
