@@ -1,0 +1,5 @@
+export default {
+  title: 'お知らせ',
+  description: '現在のアカウントからログアウトしますか？',
+  logout: 'ログアウト',
+}

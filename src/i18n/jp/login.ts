@@ -1,0 +1,17 @@
+export default {
+  oneClickLogin: 'ログイン',
+  welcomeLogin: 'ログイン',
+  login: 'ログイン',
+  inputEmail: 'メールアドレス',
+  inputPassword: 'パスワード',
+  forgetPassword: 'パスワードをお忘れですか？',
+  otpLogin: '認証コードでログイン',
+  noAc: 'アカウントをお持ちでないですか？',
+  goRegister: '新規登録',
+  loginByPw: 'パスワードでログイン',
+  choiceYourLocation: '地域を選択',
+  plzInputCorrectEmail: '有効なメールアドレスを入力してください',
+  plzInputCorrectMobile: '有効な携帯電話番号を入力してください',
+  selectCompany: 'プラットフォームを選択',
+  selectCompanyDesc: 'お客様のアカウントは以下の会社に関連付けられています',
+}
