@@ -1,0 +1,15 @@
+export default {
+  today: '今日',
+  latestWeek: '1週間',
+  latest1Month: '1か月',
+  latest3Month: '3か月',
+  totalIncome: '総収入 ($)',
+  totalExpense: '総支出 ($)',
+  all: 'すべて',
+  deposit: '入金',
+  withdraw: '出金',
+  credit: 'クレジット',
+  adjustment: '残高調整',
+  transfer: '口座間振替',
+  noDataMsg: '履歴データがありません',
+}

@@ -1,0 +1,22 @@
+export default {
+  titleHome: '人気',
+  strategy: '戦略',
+  calender: 'カレンダー',
+  fastNews: 'ニュース',
+  analysis: '分析',
+  forex: 'FX',
+  silverAndGold: '金・銀',
+  petrol: '原油',
+  num: '指数',
+  newsCommentary: '市場分析',
+  loginForTrade: 'ログインしてリアル取引を開始',
+  welcomeBack: 'おかえりなさい',
+  today: '今日',
+  yesterday: '昨日',
+  quickAccess: {
+    companyInfo: '会社情報',
+    contractDetails: '取引ルール',
+    activityCenter: 'キャンペーン',
+    customerService: 'ライブ\nチャット',
+  },
+}

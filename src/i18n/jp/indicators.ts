@@ -1,0 +1,17 @@
+export default {
+  title: 'テクニカル指標',
+  showIndicators: 'テクニカル指標を表示',
+  addIndicators: 'テクニカル指標を追加',
+  searchIndicators: 'テクニカル指標を検索',
+  adx: '平均方向性指数',
+  atr: 'アベレージ・トゥルー・レンジ',
+  bb: 'ボリンジャーバンド',
+  cci: '商品チャンネル指数',
+  ema: '指数平滑移動平均線',
+  mom: 'モメンタム',
+  rsi: '相対力指数',
+  sar: 'パラボリックSAR',
+  sd: '標準偏差',
+  sma: '単純移動平均線',
+  wpr: 'ウィリアムズ%R',
+}
