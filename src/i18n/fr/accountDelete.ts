@@ -15,10 +15,10 @@ export default {
   },
   confirm: 'Confirmer',
   incompatibleBtn: 'Clôture du compte impossible',
-  reviewing: "En cours d'examen",
+  reviewing: 'En cours d’examen',
   compatible: 'Rempli',
   incompatible: 'Non rempli',
   reminder:
-    "Le solde de votre compte n'est pas nul ou des positions sont encore ouvertes. Pour clôturer le compte, veuillez d'abord tout régler.",
+    'Le solde de votre compte n’est pas nul ou des positions sont encore ouvertes. Pour clôturer le compte, veuillez d’abord tout régler.',
   contactCs: 'Pour clôturer votre compte IB, veuillez contacter le service client',
 }

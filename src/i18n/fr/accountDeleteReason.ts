@@ -7,5 +7,5 @@ export default {
   submitSuccess: 'Demande envoyée',
   description:
     'Votre demande sera traitée sous 30 jours ouvrés. Votre compte actuel ne pourra ensuite plus être utilisé.',
-  iUnderStand: "J'ai compris.",
+  iUnderStand: 'J’ai compris.',
 }

@@ -1,5 +1,5 @@
 export default {
-  timeout: "Délai d'attente du réseau dépassé, veuillez réessayer.",
+  timeout: 'Délai d’attente du réseau dépassé, veuillez réessayer.',
   unexpectedError: 'Erreur système',
   unexpectedError2: 'Erreur système, veuillez contacter le service client',
   internetUnstable: 'Réseau instable',

@@ -1,8 +1,8 @@
 export default {
-  openPrice: "Prix de l'ordre",
+  openPrice: 'Prix de l’ordre',
   price: 'Prix actuel',
-  orderNo: "N° d'ordre",
-  openTime: "Heure de l'ordre",
+  orderNo: 'N° d’ordre',
+  openTime: 'Heure de l’ordre',
   lotAmount: 'Volume (lots)',
   tradeDirection: 'Sens',
   BUY: 'Achat',

@@ -9,8 +9,8 @@ export default {
   notYetSet: 'Non défini',
   tp: 'Take Profit',
   sl: 'Stop Loss',
-  openPrice: "Prix d'ouverture",
+  openPrice: 'Prix d’ouverture',
   price: 'Prix actuel',
-  openTime: "Heure d'ouverture",
-  totalPnL: 'G/P latent :',
+  openTime: 'Heure d’ouverture',
+  totalPnL: 'P/L latent :',
 }

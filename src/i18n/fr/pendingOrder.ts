@@ -9,8 +9,8 @@ export default {
   notYetSet: 'Non défini',
   tp: 'Take Profit',
   sl: 'Stop Loss',
-  openPrice: "Prix de l'ordre",
+  openPrice: 'Prix de l’ordre',
   price: 'Prix actuel',
-  openTime: "Heure de l'ordre",
+  openTime: 'Heure de l’ordre',
   pendingConfirm: 'En attente...',
 }

@@ -3,5 +3,5 @@ export default {
   chooseAccount: 'Sélectionnez le compte à utiliser',
   balance: 'Solde (%{ccy})',
   createNewAccount: 'Ajouter un compte',
-  reviewing: "Vous avez déjà une demande de compte en cours d'examen.",
+  reviewing: 'Vous avez déjà une demande de compte en cours d’examen.',
 }

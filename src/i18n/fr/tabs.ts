@@ -11,7 +11,7 @@ export default {
   usStocks: 'Actions US',
   contactCS: 'Support en direct',
   ibHome: 'Tableau de bord',
-  ibTeamManagement: "Gestion de l'équipe",
+  ibTeamManagement: 'Gestion de l’équipe',
   ibClientManagement: 'Gestion des clients',
   ibReport: 'Rapport',
 }

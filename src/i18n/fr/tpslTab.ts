@@ -3,7 +3,7 @@ export default {
   invalidSLValue: 'Prix de Stop Loss non valide',
   tp: 'Take Profit',
   tpRange: 'Take Profit ($) :',
-  estPnL: 'G/P prévu ($) :',
+  estPnL: 'P/L prévu ($) :',
   sl: 'Stop Loss',
   slRange: 'Stop Loss ($) :',
   button: {

@@ -9,7 +9,7 @@ export default {
   hand: 'lots',
   lots: 'Volume',
   lot: 'lots',
-  today: "Aujourd'hui",
+  today: 'Aujourd’hui',
   yesterday: 'Hier',
   nDays: ' jour(s) avant',
   suggestStrategy: 'Stratégie de trading',

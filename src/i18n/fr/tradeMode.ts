@@ -3,6 +3,6 @@ export default {
   doubleClick: 'Ordre rapide : double appui',
   singleClick: 'Ordre rapide : 1 appui',
   twoStep: 'Ordre en deux étapes',
-  tncHint: "J'ai compris le fonctionnement des modes de passage des ordres et j'accepte les",
+  tncHint: 'J’ai compris le fonctionnement des modes de passage des ordres et j’accepte les',
   tncClick: 'Conditions et accords',
 }

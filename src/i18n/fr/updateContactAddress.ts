@@ -1,3 +1,3 @@
 export default {
-  title: "Modifier l'adresse postale",
+  title: 'Modifier l’adresse postale',
 }

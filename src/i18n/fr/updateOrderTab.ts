@@ -1,6 +1,6 @@
 export default {
   priceRange: 'Plage ($) :',
-  openPrice: "Prix de l'ordre",
+  openPrice: 'Prix de l’ordre',
   button: {
     confirmEdit: 'Confirmer les modifications',
   },

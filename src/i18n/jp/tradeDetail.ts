@@ -17,7 +17,7 @@ export default {
   technicalRating: 'テクニカル分析',
   disclaimer: '免責事項：',
   chart: 'チャート',
-  time: 'ティック',
+  time: '分足',
   '1min': '1分',
   '5min': '5分',
   '15min': '15分',

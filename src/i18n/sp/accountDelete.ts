@@ -10,7 +10,7 @@ export default {
     },
     rule2: {
       title: 'Retirar todos los fondos',
-      content: 'Vaya a Mi cuenta > Retirada y retire todos los fondos de TODAS las cuentas vinculadas.',
+      content: 'Vaya a Mi cuenta > Retiro y retire todos los fondos de TODAS las cuentas vinculadas.',
     },
   },
   confirm: 'Confirmar',

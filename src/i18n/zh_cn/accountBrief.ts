@@ -4,5 +4,5 @@ export default {
   balance: '余额 (%{ccy})',
   freeMargin: '可用保证金 (%{ccy})',
   usedMargin: '已用保证金 (%{ccy})',
-  marginLevel: '保证金比例 (%{ccy})',
+  marginLevel: '保证金水平 (%{ccy})',
 }

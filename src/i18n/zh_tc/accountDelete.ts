@@ -8,7 +8,7 @@ export default {
     },
     rule2: {
       title: '提取所有資金',
-      content: '前往「我的 > 出金」，提取所有關聯帳戶內的全部資金。',
+      content: '前往「我的 > 提款」，提取所有關聯帳戶內的全部資金。',
     },
   },
   confirm: '確認',
