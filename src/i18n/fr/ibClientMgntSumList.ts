@@ -19,8 +19,8 @@ export default {
   openBalance: 'Solde d’ouverture',
   balance: 'Solde',
   credit: 'Crédit',
-  netValue: 'Fonds propres',
-  usedMargin: 'Marge',
-  freeMargin: 'Marge libre',
+  netValue: 'Équité',
+  usedMargin: 'Marge utilisée',
+  freeMargin: 'Marge disponible',
   moreDetail: 'Plus de détails',
 }

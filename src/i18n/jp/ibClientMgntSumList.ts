@@ -20,7 +20,7 @@ export default {
   balance: '残高',
   credit: 'クレジット',
   netValue: '有効証拠金',
-  usedMargin: '必要証拠金',
+  usedMargin: '使用証拠金',
   freeMargin: '余剰証拠金',
   moreDetail: '詳細を見る',
 }

@@ -20,7 +20,7 @@ export default {
   balance: 'Saldo',
   credit: 'Crédito',
   netValue: 'Equidad',
-  usedMargin: 'Margen',
-  freeMargin: 'Margen libre',
+  usedMargin: 'Margen usado',
+  freeMargin: 'Margen disponible',
   moreDetail: 'Más detalles',
 }
