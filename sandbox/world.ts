@@ -1,0 +1,197 @@
+// Who is who at the sandbox broker. The world lives in memory and starts anew with each process.
+import { randomUUID } from 'node:crypto'
+import { type Call, Refusal } from './router'
+
+export const COMPANY = { KPNX: 10, KP: 20 } as const
+/** Every user's password, and every one-time code. */
+export const PASSWORD = 'Korvel1'
+export const CODE = '123456'
+
+export type Account = {
+  id: number
+  accountCode: string
+  accountType: number
+  platformTypeCode: 'MT4' | 'MT5'
+  platformId: number
+  serverName: string
+  mobileGateway?: string
+  ccy: string
+  balance: number
+  leverage: number
+  accountGroup: string
+  isLive: boolean
+}
+
+export type User = {
+  id: number
+  companyId: number
+  name: string
+  nameChi: string
+  email: string
+  /** Area code, "-" and number. */
+  phone: string
+  password: string
+  emailVerified: boolean
+  mobileVerified: boolean
+  region: string
+  address: [string, string, string]
+  aeCode: string
+  accounts: Account[]
+  /** False: the overview doesn't even name a list of demo accounts. */
+  hasDemoList: boolean
+  publicKey?: string
+  memberSetting: Record<string, string>
+  /** One line for the list that `npm start` prints. */
+  about: string
+}
+
+const platforms = {
+  MT4: { platformTypeCode: 'MT4', platformId: 41, serverName: 'Korvel-S2-Main' },
+  MT4S3: { platformTypeCode: 'MT4', platformId: 43, serverName: 'Korvel-S3-Main' },
+  MT5: { platformTypeCode: 'MT5', platformId: 51, serverName: 'Korvel-MT5' },
+} as const
+
+let lastId = 1000
+export const nextId = () => ++lastId
+
+export function openAccount(
+  platform: keyof typeof platforms,
+  given: Partial<Account> & Pick<Account, 'accountCode' | 'isLive'>,
+): Account {
+  return {
+    id: nextId(),
+    accountType: 0,
+    ccy: 'USD',
+    balance: 10_000,
+    leverage: 100,
+    accountGroup: 'STD',
+    ...platforms[platform],
+    ...given,
+  }
+}
+
+const person = (given: Partial<User> & Pick<User, 'id' | 'name' | 'email' | 'phone' | 'about'>): User => ({
+  companyId: COMPANY.KPNX,
+  nameChi: '',
+  password: PASSWORD,
+  emailVerified: true,
+  mobileVerified: true,
+  region: 'ASIA',
+  address: ['1 Harbour Lane', 'Lantern Quarter', 'Korvel City'],
+  aeCode: '6001',
+  accounts: [],
+  hasDemoList: true,
+  memberSetting: { isPromotionEnabled: '1', isNewsEnabled: '1' },
+  ...given,
+})
+
+export const users: User[] = [
+  person({
+    id: 1,
+    name: 'Alice Tan',
+    nameChi: '谭爱丽',
+    email: 'alice@korvel.test',
+    phone: '852-51234567',
+    about: 'trades live on MetaTrader 4 and 5, with a demo account',
+    accounts: [
+      openAccount('MT4', { accountCode: '210001', isLive: true, balance: 25_000 }),
+      openAccount('MT5', { accountCode: '510001', isLive: true, leverage: 200 }),
+      openAccount('MT4', { accountCode: '910001', isLive: false, balance: 100_000 }),
+    ],
+  }),
+  person({
+    id: 2,
+    name: 'Ben Okoro',
+    email: 'ben@korvel.test',
+    phone: '86-13800138000',
+    about: 'has only a demo account',
+    accounts: [openAccount('MT4', { accountCode: '910002', isLive: false, balance: 50_000 })],
+  }),
+  person({
+    id: 3,
+    name: 'Carla Moreau',
+    email: 'carla@korvel.test',
+    phone: '33-612345678',
+    about: 'is an introducing broker who also trades',
+    region: 'EUROPE',
+    accounts: [
+      openAccount('MT4', { accountCode: '600100', isLive: true, accountType: 1, balance: 3200 }),
+      openAccount('MT4S3', { accountCode: '230003', isLive: true, accountGroup: 'ECN' }),
+      openAccount('MT4', { accountCode: '910003', isLive: false }),
+    ],
+  }),
+  person({
+    id: 4,
+    name: 'Dao Nguyen',
+    email: 'dao@korvel.test',
+    phone: '84-912345678',
+    about: 'is an introducing broker and nothing else',
+    region: 'VIETNAM',
+    accounts: [openAccount('MT4', { accountCode: '600200', isLive: true, accountType: 1 })],
+    hasDemoList: false,
+  }),
+  person({
+    id: 5,
+    name: 'Emil Novak',
+    email: 'emil@korvel.test',
+    phone: '852-61234567',
+    about: 'is a client of two companies (this one: company 10)',
+    accounts: [openAccount('MT4', { accountCode: '210005', isLive: true, ccy: 'USC', accountGroup: 'CENT-STD' })],
+  }),
+  person({
+    id: 6,
+    companyId: COMPANY.KP,
+    name: 'Emil Novak',
+    email: 'emil@korvel.test',
+    phone: '852-61234567',
+    about: 'the same person at company 20',
+    accounts: [openAccount('MT5', { accountCode: '520006', isLive: true })],
+  }),
+  person({
+    id: 7,
+    name: 'Fah Srisai',
+    email: 'fah@korvel.test',
+    phone: '66-812345678',
+    about: 'has never verified e-mail or number: logs in by way of a code',
+    region: 'THAILAND',
+    emailVerified: false,
+    mobileVerified: false,
+    accounts: [openAccount('MT4', { accountCode: '910007', isLive: false })],
+  }),
+  person({
+    id: 8,
+    name: 'Goran Ilic',
+    email: 'goran@korvel.test',
+    phone: '852-71234567',
+    about: 'has no account at all: is logged out again',
+    hasDemoList: false,
+  }),
+]
+
+const sessions = new Map<string, { userId: number; expires: number }>()
+const refreshTokens = new Map<string, number>()
+
+export function logIn(user: User) {
+  const accessToken = randomUUID()
+  const refreshToken = randomUUID()
+  sessions.set(accessToken, { userId: user.id, expires: Date.now() + 12 * 3_600_000 })
+  refreshTokens.set(refreshToken, user.id)
+  return { accessToken, refreshToken }
+}
+export const logOut = (token?: string) => sessions.delete(token ?? '')
+export const userOfRefreshToken = (token: unknown) => users.find(u => u.id === refreshTokens.get(String(token)))
+/** Every log-in of a user ends, as after twelve hours. */
+export function expireSessions(userId?: number) {
+  for (const [token, session] of sessions) if (userId === undefined || session.userId === userId) sessions.delete(token)
+}
+
+/** The user whose token a call carries; without one the log-in has expired. */
+export function caller({ token }: Pick<Call, 'token'>, service = 'ACS'): User {
+  const session = sessions.get(token ?? '')
+  const user = users.find(u => u.id === session?.userId)
+  if (!session || !user || session.expires < Date.now()) throw new Refusal(`${service}-017`, 401)
+  return user
+}
+export const userById = (id: number | string) => users.find(user => user.id === Number(id))
+export const accountByCode = (code: string) =>
+  users.flatMap(user => user.accounts).find(account => account.accountCode === code)

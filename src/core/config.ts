@@ -1,0 +1,55 @@
+// The settings that a build is made with, from the environment or `.env`; `.env.example` tells what each does.
+// Nothing else reads `process.env`. The bundler puts in each value where `process.env.EXPO_PUBLIC_…` is spelt out in
+// full, so a name can't be put together.
+
+type Env = 'dev' | 'uat' | 'prod'
+
+const number = (text: string | undefined, otherwise: number) => {
+  const value = Number(text)
+  return text && Number.isFinite(value) ? value : otherwise
+}
+
+const env = (process.env.EXPO_PUBLIC_ENV || 'prod') as Env
+const platformSuffix = env === 'prod' ? 'PRD' : 'UAT'
+
+export const config = {
+  env,
+  /** How long a request may take, in milliseconds. */
+  timeout: number(process.env.EXPO_PUBLIC_TIMEOUT, 15_000),
+  /** As built in, or nothing: some waits have a length of their own when it is unset. */
+  timeoutIfSet: number(process.env.EXPO_PUBLIC_TIMEOUT, 0) || undefined,
+  /** Candidate hosts, separated by commas, in the order in which they are tried. */
+  DEFAULT_API_URL: process.env.EXPO_PUBLIC_DEFAULT_API_URL || '',
+  COMPANY_ID: process.env.EXPO_PUBLIC_COMPANY_ID || '',
+  APPLICATION_ID: process.env.EXPO_PUBLIC_APPLICATION_ID || '',
+  CAMPAIGN_ID: process.env.EXPO_PUBLIC_CAMPAIGN_ID || '',
+  CLIENT_CENTER_PATH: process.env.EXPO_PUBLIC_CLIENT_CENTER_PATH || '',
+  IB_CENTER_APP_ID: process.env.EXPO_PUBLIC_IB_CENTER_APP_ID || '',
+  NEWS_URL: process.env.EXPO_PUBLIC_NEWS_URL || '',
+  CALENDAR_URL: process.env.EXPO_PUBLIC_CALENDAR_URL || '',
+  PLATFORM_CAT_DESC: process.env.EXPO_PUBLIC_PLATFORM_CAT_DESC || '',
+  MT4_PLATFORM_CODE: process.env.EXPO_PUBLIC_MT4_PLATFORM_CODE || `MT4_${platformSuffix}`,
+  MT5_PLATFORM_CODE: process.env.EXPO_PUBLIC_MT5_PLATFORM_CODE || `MT5_${platformSuffix}`,
+  COPY_TRADE_PORTAL_SERVER_ID: number(process.env.EXPO_PUBLIC_COPY_TRADE_PORTAL_SERVER_ID, 1),
+  COPY_TRADE_PORTAL_SERVER_ID_MT5: number(process.env.EXPO_PUBLIC_COPY_TRADE_PORTAL_SERVER_ID_MT5, 4),
+  COPY_TRADE_PORTAL_SERVER_ID_SITE3: number(process.env.EXPO_PUBLIC_COPY_TRADE_PORTAL_SERVER_ID_SITE3, 7),
+  COPY_TRADE_RATING_WIDGET_ID: process.env.EXPO_PUBLIC_COPY_TRADE_RATING_WIDGET_ID || '',
+  SOCKET_SLUG: process.env.EXPO_PUBLIC_SOCKET_SLUG || '',
+  SOCKET_DEMO_ACCOUNT: process.env.EXPO_PUBLIC_SOCKET_DEMO_ACCOUNT || '',
+  SOCKET_SYMBOL_LIST_RATE: number(process.env.EXPO_PUBLIC_SOCKET_SYMBOL_LIST_RATE, 3000),
+  SOCKET_DEBUG: process.env.EXPO_PUBLIC_SOCKET_DEBUG === 'true',
+  /** The password that the trading gateway expects beside the trade token. */
+  SOCKET_PASSWORD: process.env.EXPO_PUBLIC_SOCKET_PASSWORD || '',
+  PHASE2_CHART_FEATURE_ENABLE: process.env.EXPO_PUBLIC_PHASE2_CHART_FEATURE_ENABLE || '',
+  IS_GOOGLE_STORE: process.env.EXPO_PUBLIC_IS_GOOGLE_STORE || '',
+  LOCAL_TEST_SKIP_APP_UPDATE: process.env.EXPO_PUBLIC_LOCAL_TEST_SKIP_APP_UPDATE || '',
+  /** The `identifier` with which the account-opening settings are asked for. */
+  ACCOUNT_OPENING_IDENTIFIER: process.env.EXPO_PUBLIC_ACCOUNT_OPENING_IDENTIFIER || '',
+  /** The caller's address that test builds claim while `CHINA_MODE` is on. */
+  CHINA_MODE_TEST_ADDRESS: process.env.EXPO_PUBLIC_CHINA_MODE_TEST_ADDRESS || '',
+  ENGAGELAB_PRIVATES_APPKEY: process.env.EXPO_PUBLIC_ENGAGELAB_PRIVATES_APPKEY || '',
+  ENGAGELAB_PRIVATES_CHANNEL: process.env.EXPO_PUBLIC_ENGAGELAB_PRIVATES_CHANNEL || '',
+  KPNX_APP_NOTIFICATION_API_KEY: process.env.EXPO_PUBLIC_KPNX_APP_NOTIFICATION_API_KEY || '',
+  /** Where crash reports go; none are sent without it. */
+  CRASH_REPORT_ADDRESS: process.env.EXPO_PUBLIC_CRASH_REPORT_ADDRESS || '',
+}

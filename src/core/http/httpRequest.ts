@@ -1,0 +1,112 @@
+import { config } from '@/core/config'
+import { appStore, authStore } from '@/core/state'
+import { isRecord } from '@/core/util/is'
+import { missingI18nText, translator } from '@/i18n'
+import { appVersion } from '@/platform/device'
+import {
+  API_RESPONSE_STATUS_CODE_SUCCESS,
+  API_RESPONSE_STATUS_CODE_TIMEOUT,
+  copyTradeRequest,
+  type QueryValue,
+  type Reply,
+  request,
+} from './request'
+
+export type RequestDescription = {
+  method: 'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'
+  url: string
+  timeout?: number
+  data?: unknown
+  params?: Record<string, QueryValue>
+  /** Extra headers; they win over those that every request has. */
+  header?: Record<string, string>
+}
+/** The back end's frame around every payload. */
+export type Envelope = { status?: unknown; rtnCode?: string | null; msg?: string | null; data?: unknown }
+export type FailureReport = { errorMessage: string; [field: string]: unknown }
+
+export type ActionRecord = {
+  statusCode?: number
+  responseData: unknown
+  ignoreFailAlert?: boolean
+  /** The access token held when the request left: an answer to an older log-in logs nobody out. */
+  heldToken?: string
+  successAction: (data: unknown) => void
+  failAction: (report: FailureReport) => void
+}
+
+const contentType = (data: unknown): Record<string, string> =>
+  // A form's own type carries its boundary, which only the client knows.
+  data instanceof FormData ? {} : { 'Content-Type': 'application/json' }
+const bearer = (token?: string): Record<string, string> => (token ? { Authorization: `Bearer ${token}` } : {})
+const languages: Partial<Record<string, string>> = { zh_tc: 'zh-HK', zh_cn: 'zh-CN' }
+
+/** Sends to the broker's back end, with the language and token of this moment. */
+export const httpRequest = ({ header, timeout = config.timeout, ...rest }: RequestDescription): Promise<Reply> =>
+  request({
+    ...rest,
+    timeout,
+    headers: {
+      ...contentType(rest.data),
+      'Accept-Language': languages[appStore.getState().locale] ?? 'en-US',
+      ...bearer(authStore.getState().accessToken),
+      'App-Version': appVersion,
+      ...header,
+    },
+  })
+
+/** Sends to the copy-trading portal. */
+export const copyTradeHttpRequest = ({ header, timeout = config.timeout, ...rest }: RequestDescription) =>
+  copyTradeRequest({
+    ...rest,
+    timeout,
+    headers: { ...contentType(rest.data), ...bearer(authStore.getState().copyTradeAccessToken), ...header },
+  })
+
+const isLoginExpired = (code: unknown) => typeof code === 'string' && /^(ACS-003|[A-Z]+-017)$/.test(code)
+
+export function returnCodeMessage(code: unknown) {
+  const text = translator.t(`crmCodeAlert.${code}`)
+  return `${text.includes(missingI18nText) ? translator.t('crmCodeAlert.default') : text} (${code})`
+}
+
+/** Turns a back-end reply into one of the two callbacks; an expired log-in also asks for the log-out. */
+export function handleApiAction(action: ActionRecord) {
+  const { statusCode, responseData, ignoreFailAlert, successAction, failAction } = action
+  const envelope: Envelope = isRecord(responseData) ? responseData : {}
+  if (isLoginExpired(envelope.rtnCode)) {
+    const { accessToken, setNeedForceLogout } = authStore.getState()
+    if (!('heldToken' in action) || action.heldToken === accessToken) setNeedForceLogout({ value: true })
+    return failAction({ errorMessage: returnCodeMessage(envelope.rtnCode) })
+  }
+  if (statusCode === undefined) return
+  if (API_RESPONSE_STATUS_CODE_SUCCESS.includes(statusCode)) return successAction(envelope.data)
+  if (ignoreFailAlert) return failAction({ errorMessage: '' })
+  if ('rtnCode' in envelope) return failAction({ errorMessage: returnCodeMessage(envelope.rtnCode) })
+  failAction({
+    errorMessage: translator.t(
+      statusCode === API_RESPONSE_STATUS_CODE_TIMEOUT ? 'alert.timeout' : 'alert.unexpectedError',
+    ),
+  })
+}
+
+/** The same for the portal, which has no return codes but names its errors. */
+export function copyTradeHandleApiAction({
+  statusCode,
+  responseData,
+  ignoreFailAlert,
+  successAction,
+  failAction,
+}: ActionRecord) {
+  if (statusCode === undefined) return
+  const body = isRecord(responseData) ? responseData : {}
+  if (API_RESPONSE_STATUS_CODE_SUCCESS.includes(statusCode)) return successAction(body.data)
+  if (ignoreFailAlert) return failAction({ errorMessage: '' })
+  if (statusCode === API_RESPONSE_STATUS_CODE_TIMEOUT)
+    return failAction({ errorMessage: translator.t('alert.timeout') })
+  if (!body.errorCode) return failAction({ errorMessage: translator.t('alert.unexpectedError') })
+  failAction({ ...body, errorMessage: translator.t(`copyTrading.errorCode.${body.errorCode}`) })
+}
+
+const operations = { httpRequest, handleApiAction, copyTradeHttpRequest, copyTradeHandleApiAction }
+export const useHttpRequest = () => operations

@@ -1,0 +1,124 @@
+import { config } from '@/core/config'
+import { isRecord } from '@/core/util/is'
+import { maskAddress, maskBody } from '@/core/util/mask'
+import { translator } from '@/i18n'
+import { readNetwork } from '@/platform/network'
+import { errorLog } from './errorLog'
+import { logToFile } from './fileLogger'
+
+export const API_RESPONSE_STATUS_CODE_SUCCESS = [200, 201, 204]
+export const API_RESPONSE_STATUS_CODE_TIMEOUT = 408
+
+export type QueryValue = string | number | boolean | null | undefined
+export type RequestConfig = {
+  method: string
+  url: string
+  /** Milliseconds until the request is given up. */
+  timeout: number
+  headers: Record<string, string>
+  data?: unknown
+  params?: Record<string, QueryValue>
+}
+export type Reply = {
+  status: number
+  /** The parsed body; nothing when it was empty. */
+  body: unknown
+  /** The address that finally answered. */
+  url: string
+}
+
+/** Test builds write every exchange to the console. */
+export const canConsoleLog = config.env === 'dev' || config.env === 'uat'
+
+const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
+
+/** Six readings half a second apart may say "connected"; after that the network counts as lost. */
+export async function isNetworkAvailable() {
+  for (let reading = 0; reading < 6; reading++) {
+    if (reading) await pause(500)
+    const state = await readNetwork().catch(() => undefined)
+    if (state?.isConnected) return true
+  }
+  readNetwork().then(
+    state => {
+      errorLog.addErrorLog({ type: 'network', addition: state })
+      logToFile(`Network status: ${JSON.stringify(state)}`)
+    },
+    () => {},
+  )
+  return false
+}
+
+export function addressOf({ url, params = {} }: Pick<RequestConfig, 'url' | 'params'>) {
+  const given = Object.entries(params).filter(([, value]) => value != null)
+  if (!given.length) return url
+  const query = new URLSearchParams(given.map(([name, value]) => [name, String(value)])).toString()
+  return `${url}${url.includes('?') ? '&' : '?'}${query.replaceAll('%24', '$')}`
+}
+
+function log(sent: RequestConfig, outcome: string, detail: unknown) {
+  if (!canConsoleLog) return
+  const { authorization, Authorization, ...headers } = sent.headers
+  const request = {
+    ...sent,
+    url: maskAddress(sent.url),
+    params: maskBody(sent.params && { ...sent.params, t: sent.params.t && '***' }),
+    data: sent.data instanceof FormData ? 'form' : maskBody(sent.data),
+    headers: authorization || Authorization ? { ...headers, Authorization: '***' } : headers,
+  }
+  console.log('HTTP_REQUEST', 'Request Config = ', request, outcome, detail)
+}
+
+const unreadable = Symbol('a body that is no JSON')
+
+function parse(text: string): unknown {
+  if (!text.trim()) return undefined
+  try {
+    return JSON.parse(text)
+  } catch {
+    return unreadable
+  }
+}
+
+async function send(sent: RequestConfig, isAnswer: (reply: Reply) => boolean): Promise<Reply> {
+  if (!(await isNetworkAvailable())) {
+    log(sent, 'Error = ', translator.t('alert.internetUnstable'))
+    throw new Error('') // an empty text: the caller stays silent
+  }
+  const abort = new AbortController()
+  const timer = setTimeout(() => abort.abort(), sent.timeout)
+  const fail = (key: string, detail: unknown) => {
+    log(sent, 'Error = ', detail)
+    throw new Error(translator.t(key))
+  }
+  try {
+    const isForm = sent.data instanceof FormData
+    let reply: Reply
+    try {
+      const response = await fetch(addressOf(sent), {
+        method: sent.method,
+        headers: sent.headers,
+        body: sent.data === undefined ? undefined : isForm ? (sent.data as FormData) : JSON.stringify(sent.data),
+        signal: abort.signal,
+      })
+      reply = { status: response.status, body: parse(await response.text()), url: response.url || sent.url }
+    } catch (error) {
+      const isTimeout = abort.signal.aborted || /timeout/i.test(String(error))
+      return fail(isTimeout ? 'alert.timeout' : 'alert.unexpectedError', String(error))
+    }
+    // A success with a text that is no JSON comes from a proxy or a maintenance page, not from our peer.
+    const isSuccess = reply.status >= 200 && reply.status < 300 && reply.body !== unreadable
+    if (reply.body === unreadable) reply.body = undefined
+    if (!isSuccess && !isAnswer(reply)) return fail('alert.unexpectedError', reply.status)
+    log(sent, 'Response = ', { status: reply.status, body: maskBody(reply.body) })
+    return reply
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+/** To the broker's back end. An error status counts as an answer when its body has a return code. */
+export const request = (sent: RequestConfig) => send(sent, ({ body }) => isRecord(body) && 'rtnCode' in body)
+
+/** To the copy-trading portal, which has no envelope: every status with a reply is an answer. */
+export const copyTradeRequest = (sent: RequestConfig) => send(sent, ({ status }) => status < 200 || status >= 300)

@@ -1,0 +1,81 @@
+import type { MemberSetting } from '@/core/api/types'
+import type { ScreenName } from './screens'
+
+type Row = Record<string, unknown>
+type SymbolDetail = { symbol: string; isLandscapeModeOn?: boolean }
+type OrderDetail = { symbol: string; orderId: number }
+type Opened = { screen: ScreenName; params?: object }
+
+/** What the routes that take parameters are opened with; the others take none. */
+type KnownParams = {
+  MAIN: Opened | undefined
+  AUTH: Opened | undefined
+  TRADE_DETAIL: SymbolDetail
+  TRADE_DETAIL_LANDSCAPE: SymbolDetail
+  /** `selectedAction`: "bid" to sell, "ask" to buy. */
+  PLACE_ORDER: { symbol: string; orderType: string; selectedAction?: 'bid' | 'ask' }
+  OPEN_POSITION_DETAIL: OrderDetail
+  ORDER_DETAIL: OrderDetail
+  TRADE_HISTORY_DETAIL: { data: Row }
+  ACCOUNT_DELETE: {
+    deleteAccountReviewing: boolean
+    isPositionEmpty: boolean
+    isAvailableBalanceEmpty: boolean
+  }
+  /** `token` authorises the change of password. */
+  UPDATE_PASSWORD: { token: string }
+  VERIFY_BY_EMAIL_MOBILE: { updateType: string; action?: unknown }
+  UPDATE_OTP_PAGE: { type: string; receiver: string; action?: unknown; updateType: string }
+  LOGIN_SELECT_COMPANY: { companyList: Row[]; onSelectCompany: (company: Row) => void }
+  NOTI_SETTINGS: { data: MemberSetting }
+  NOTI_LISTING: {
+    messageType: string
+    promotionsData?: Row[]
+    announcementsData?: Row[]
+    marginNotiData?: Row[]
+    tradeNotiData?: Row[]
+    readMessageIdData?: unknown[]
+    forceReload?: boolean
+  }
+  WEBVIEW_PAGE: { url: string; title: string; content?: string }
+  NEWS_ANALYSIS_DETAIL: { data: Row }
+  NEWS_STRATEGY_DETAIL: { data: Row }
+  MESSAGE_DETAIL: { id: number }
+  CONTRACT_DETAILS: { id: number | string; name: string; symbol: string }
+  SWITCH_TRDE_ACCOUNT_STEP1: { switchMode: 'CLIENT' | 'IB'; checkProviderOrFollower?: boolean }
+  SURVEY_FORM: { accRegId: number | string; accRegType: string }
+  OPEN_AC_INSTRUCTIONS: { tag?: string }
+  EMAIL_OR_MOBILE_VERIFY: { type: 'email' | 'mobile' }
+  SIGNAL_PROVIDER_LISTING: { data: unknown }
+  SIGNAL_PROVIDER_PROFIT_DETAIL: { data: Row; avatarPath?: string }
+  COPY_TRADING_SETTING: { provider: Row; offer: Row }
+  COPY_TRADING_SETTING_CONFIRM: { provider: Row; offer: Row; strategy: Row }
+  COPY_TRADING_SUCCESS: { data: Row }
+  EDIT_COPY_TRADE_STRATEGY: { subscription: Row; setSubscription: (subscription: Row) => void }
+  EDIT_COPY_TRADE_OPEN_VOLUME: { subscription: Row; setSubscription: (subscription: Row) => void }
+  EDIT_COPY_TRADE_RISK: { subscription: Row; setSubscription: (subscription: Row) => void; targetIndex: number }
+  COPY_TRADING_INFO: { data: Row }
+  COPY_TRADING_FEE_DETAIL: { data: Row }
+  CANCEL_COPY_TRADE: { subscription: Row }
+  BECOME_PROVIDER_SETTING_CONFIRM: { data: Row }
+  BECOME_PROVIDER_SETTING_SUCCESS: { accountCode: string }
+  IB_TREE_CHART: { forceUpdateIb?: boolean }
+  IB_OPEN_LINK: { selectedPlan?: Row }
+  IB_LINK_SUCCESS: { ibInviteCode?: string; ibLink?: string }
+  CLIENT_LINK_SUCCESS: { clientInviteCode?: string; clientLink?: string }
+  IB_AC_OPEN_PROGRESS_RESULT: Row
+  CLIENT_AC_OPEN_PROGRESS_RESULT: Row
+  IB_TEAM_MGMT_PERF_DETAIL: Row
+  CLIENT_MGMT_SUMMARY_LIST: Row
+  CLIENT_MGMT_DETAIL: Row
+  IB_REPORT_MONEY_IN_OUT_LIST: Row
+  IB_REPORT_OPEN_POS_LIST: Row
+  IB_REPORT_OPEN_POS_SUMMARY_LIST: Row
+  IB_REPORT_CLOSE_POS_LIST: Row
+  IB_REPORT_TRADE_HISTORY_LIST: Row
+}
+
+export type RouteParams = { [Name in ScreenName]: Name extends keyof KnownParams ? KnownParams[Name] : undefined }
+
+/** The properties of a screen: `function PlaceOrder({ route }: ScreenProps<'PLACE_ORDER'>)`. */
+export type ScreenProps<Name extends ScreenName> = { route: { name: Name; key: string; params: RouteParams[Name] } }

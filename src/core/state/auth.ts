@@ -1,0 +1,36 @@
+import { config } from '@/core/config'
+import { COMPANY_TYPE } from '@/core/constants'
+import { ASYNC_STORAGE_KEY } from '@/core/storage'
+import { isFlag, isRecord } from '@/core/util/is'
+import { fieldHolder } from './holder'
+
+/** Whoever wants the user logged out sets it; the account stage carries it out and sets it back. */
+export type ForceLogout = { value: boolean; navigationAction?: () => void }
+export type BiometricsIdentifier = { userId: string; companyId: string; email: string; mobile: string }
+
+// The tokens are stored as plain texts, so `restore` leaves them out: the account stage reads them itself.
+const never = () => false
+
+export const authStore = fieldHolder(
+  {
+    accessToken: undefined as string | undefined,
+    refreshToken: undefined as string | undefined,
+    copyTradeAccessToken: undefined as string | undefined,
+    needForceLogout: { value: false } as ForceLogout,
+    companyId: config.COMPANY_ID,
+    biometricsEnabled: false,
+    biometricsIdentifier: undefined as BiometricsIdentifier | undefined,
+  },
+  {
+    accessToken: { key: ASYNC_STORAGE_KEY.ACCESS_TOKEN, isRight: never },
+    refreshToken: { key: ASYNC_STORAGE_KEY.REFRESH_TOKEN, isRight: never },
+    copyTradeAccessToken: { key: ASYNC_STORAGE_KEY.COPY_TRADE_TOKEN, isRight: never },
+    biometricsEnabled: { key: ASYNC_STORAGE_KEY.BIOMETRIC_LOGIN, isRight: isFlag },
+    biometricsIdentifier: { key: ASYNC_STORAGE_KEY.BIOMETRIC_IDENTIFIER, isRight: isRecord },
+  },
+)
+export const useAuth = authStore
+export const AuthContext = authStore
+
+export const currentCompany = ({ companyId }: { companyId: string }) =>
+  companyId === '20' ? COMPANY_TYPE.KP : COMPANY_TYPE.KPNX

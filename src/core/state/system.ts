@@ -1,0 +1,47 @@
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
+import { fieldHolder } from './holder'
+
+export type SystemAlert = {
+  title?: string
+  description?: string
+  confirmBtnText: string
+  onConfirmBtnClick?: () => void
+  cancelBtnText?: string
+  onCancelBtnClick?: () => void
+  /** Keeps the alert open after its confirm button. */
+  blockAutoCloseConfirmBtn?: boolean
+  contentContainerStyle?: StyleProp<ViewStyle>
+  descriptionTextStyle?: StyleProp<TextStyle>
+}
+
+export type WarningAlert = {
+  /** "WARNING" for the built-in picture, else a picture's source. */
+  image?: 'WARNING' | number | { uri: string }
+  title?: string
+  description?: string
+  confirmBtnText: string
+  onConfirmBtnClick: () => void
+  cancelBtnText?: string
+  onCancelBtnClick?: () => void
+  contentContainerStyle?: StyleProp<ViewStyle>
+  descriptionTextStyle?: StyleProp<TextStyle>
+}
+
+export type Theme = 'light' | 'dark' | 'system'
+
+/** The state of the interface around the screens. */
+export const systemContextStore = fieldHolder({
+  systemAlert: undefined as SystemAlert | undefined,
+  warningAlert: undefined as WarningAlert | undefined,
+  globalLoading: false,
+  jPushToken: '',
+  isMemberSettingInit: false,
+  crypto: false,
+  /** Review mode: the installed version is newer than the latest published one, and some features hide. */
+  kvfr: false,
+  showBiometricsLogin: false,
+  showBiometricsEnable: false,
+  theme: 'system' as Theme,
+})
+export const useSystem = systemContextStore
+export const SystemContext = systemContextStore

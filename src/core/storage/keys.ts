@@ -1,0 +1,59 @@
+const names = <const T extends string>(...keys: T[]) =>
+  Object.freeze(Object.fromEntries(keys.map(key => [key, key]))) as { readonly [K in T]: K }
+
+export const DOMAIN_KEY = names('DOMAIN', 'DEFAULT_DOMAIN')
+export const ACCESS_TOKEN_KEY = names('ACCESS_TOKEN', 'REFRESH_TOKEN', 'COPY_TRADE_TOKEN')
+/** Stored for each client: the key, "_" and the client's id. */
+export const READ_MESSAGE_ID_LIST_KEY = names(
+  'PROMOTION_ID_LIST',
+  'ANNOUNCEMENT_ID_LIST',
+  'MARGIN_NOTI_ID_LIST',
+  'TRADE_NOTI_ID_LIST',
+)
+export const REGISTER_VERIFY_FLOW_KEY = names('REGISTER_SURVEY', 'IB_REGISTER_TOKEN')
+export const SETTING_KEY = names('LOCALE', 'SCREEN_AWAKE', 'CHINA_MODE', 'FILTER_WORDS', 'FILTER_SYMBOLS', 'THEME')
+export const TRADE_MODE_KEY = names('TRADE_MODE', 'IS_FIRST_TIME_DISPLAY_TRADE_MODE', 'CANDLE_DISPLAY_MODE')
+export const SYSTEM_KEY = names('APP_INITIALED_VERSION', 'SELECTED_TRADE_ACCOUNT', 'INACTIVE_TIME', 'CAMPAIGN_POPUP_ID')
+export const CHART_KEY = names(
+  'CHART_TYPE',
+  'CROSS_MODE',
+  'PRICE_UP_COLOR',
+  'PRICE_DOWN_COLOR',
+  'IS_INDICATOR_ON',
+  'INDICATOR',
+  'TREND_LINE',
+  'TIME_SCALE_CODE',
+  'SHOULD_KEEP_ALL_TREND_LINE',
+  'SHOULD_KEEP_TREND_LINE',
+  'KEPT_TREND_LINE_COUNT',
+)
+export const SYMBOL_KEY = names('FAV_SYMBOL', 'SYMBOL_NAME', 'SYMBOL_LOT')
+export const AUTHENTICATION_KEY = names('BIOMETRIC_LOGIN', 'BIOMETRIC_IDENTIFIER')
+export const LAST_LOGIN_KEY = names(
+  'LAST_LOGIN_IDENTIFIER',
+  'LAST_LOGIN_EMAIL',
+  'LAST_LOGIN_PHONE',
+  'LAST_LOGIN_SIGNATURE',
+)
+
+export const ASYNC_STORAGE_KEY = {
+  ...DOMAIN_KEY,
+  ...ACCESS_TOKEN_KEY,
+  ...READ_MESSAGE_ID_LIST_KEY,
+  ...REGISTER_VERIFY_FLOW_KEY,
+  ...SETTING_KEY,
+  ...TRADE_MODE_KEY,
+  ...SYSTEM_KEY,
+  ...CHART_KEY,
+  ...SYMBOL_KEY,
+  ...AUTHENTICATION_KEY,
+  ...LAST_LOGIN_KEY,
+}
+
+/** Sealed before they are written. */
+export const CREDENTIAL_KEYS: readonly string[] = [
+  ASYNC_STORAGE_KEY.ACCESS_TOKEN,
+  ASYNC_STORAGE_KEY.REFRESH_TOKEN,
+  ASYNC_STORAGE_KEY.COPY_TRADE_TOKEN,
+  ASYNC_STORAGE_KEY.LAST_LOGIN_SIGNATURE,
+]

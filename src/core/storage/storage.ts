@@ -1,0 +1,60 @@
+import { inOrder } from '@/core/util/inOrder'
+import { getItem, removeItem, setItem } from '@/platform/keyValue'
+import { seal, unseal } from '@/platform/vault'
+import { CREDENTIAL_KEYS } from './keys'
+
+const isCredential = (key: string) => CREDENTIAL_KEYS.includes(key)
+
+export type Stored = { state: 'found'; text: string } | { state: 'absent' } | { state: 'locked' }
+
+/** Tells a credential that can't be opened now (a locked key store) from one that isn't there. */
+export const readStored = (key: string): Promise<Stored> =>
+  inOrder(key, async () => {
+    try {
+      const text = await getItem(key)
+      if (text === null) return { state: 'absent' }
+      if (!isCredential(key)) return { state: 'found', text }
+      const unsealed = await unseal(text)
+      return unsealed.state === 'locked' ? unsealed : { state: 'found', text: unsealed.text }
+    } catch (error) {
+      console.error(`getData error : ${key} ${error}`)
+      return { state: isCredential(key) ? 'locked' : 'absent' }
+    }
+  })
+
+/** The text stored under a key, or nothing when there is none or it can't be read. */
+export async function getData(key: string) {
+  const stored = await readStored(key)
+  return stored.state === 'found' ? stored.text : undefined
+}
+
+export const storeData = (key: string, text: string) =>
+  inOrder(key, async () => {
+    try {
+      // An empty credential says "none", and needs no cipher.
+      await setItem(key, text && isCredential(key) ? await seal(text) : text)
+    } catch (error) {
+      console.error(`storeData error : ${key} ${error}`)
+    }
+  })
+
+export const removeData = (key: string) =>
+  inOrder(key, async () => {
+    try {
+      await removeItem(key)
+    } catch (error) {
+      console.error(`removeData error : ${key} ${error}`)
+    }
+  })
+
+/** A stored JSON value that passes `isRight`; nothing when it is absent, damaged or of another form. */
+export async function getJson<T>(key: string, isRight: (value: unknown) => value is T): Promise<T | undefined> {
+  const text = await getData(key)
+  if (!text) return undefined
+  try {
+    const value: unknown = JSON.parse(text)
+    return isRight(value) ? value : undefined
+  } catch {
+    return undefined
+  }
+}

@@ -1,0 +1,26 @@
+import AsyncStorage from '@react-native-async-storage/async-storage'
+import { errorLog } from '@/core/http/errorLog'
+import { appStore, domainStore } from '@/core/state'
+import { resetAllHolders } from '@/core/state/holder'
+import { loadDictionary, translator } from '@/i18n'
+import { answerFetch, backEnd } from './backEnd'
+import { network } from './network'
+import { vault } from './vault'
+
+/** Each test starts with a fresh app that speaks English, has found its back end and is online. */
+export function setUpTests() {
+  // Started with the module, it would keep the test run alive.
+  errorLog.stopTracking()
+  beforeAll(() => loadDictionary('en'))
+  beforeEach(async () => {
+    global.fetch = answerFetch as typeof fetch
+    backEnd.reset()
+    network.set({ isConnected: true })
+    vault.isLocked = false
+    await AsyncStorage.clear()
+    resetAllHolders()
+    translator.locale = 'en'
+    appStore.setState({ locale: 'en' })
+    domainStore.setState({ domain: 'https://broker.test' })
+  })
+}
