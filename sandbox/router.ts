@@ -1,6 +1,9 @@
 // The sandbox's HTTP side: strict routes, the replies' common frame, faults on order and a log of what was asked.
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 
+/** As Node has it; React Native's own type lacks the reading half. */
+export type Form = Iterable<[string, string | File]> & { get(name: string): string | File | null }
+
 export type Call = {
   params: Record<string, string>
   query: Record<string, string>
@@ -8,7 +11,7 @@ export type Call = {
   /** The parsed JSON body; nothing when there was none. */
   body: unknown
   /** The fields of a multipart body. */
-  form?: FormData
+  form?: Form
   token?: string
   method: string
   path: string
@@ -126,7 +129,8 @@ async function read(request: IncomingMessage): Promise<Pick<Call, 'body' | 'form
   const type = request.headers['content-type'] ?? ''
   if (type.startsWith('multipart/form-data')) {
     must(/boundary=/.test(type), 'a form without its boundary')
-    return { form: await new Response(bytes, { headers: { 'content-type': type } }).formData(), body: undefined }
+    const form: unknown = await new Response(bytes, { headers: { 'content-type': type } }).formData()
+    return { form: form as Form, body: undefined }
   }
   const text = bytes.toString()
   if (!text) return { body: undefined }
