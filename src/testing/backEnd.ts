@@ -49,7 +49,11 @@ export const backEnd = {
   },
 }
 
+const ownFetch = global.fetch
+
 export async function answerFetch(input: string | URL | Request, init: RequestInit = {}): Promise<Response> {
+  // A picked file's content is no call.
+  if (/^(data|blob):/.test(String(input))) return ownFetch(input as string)
   const url = new URL(String(input instanceof Request ? input.url : input))
   const received: Received = {
     method: init.method ?? 'GET',
