@@ -261,6 +261,8 @@ export type TradeOrder = {
   profit: number
   /** Live profit in the account's currency, worked out on the phone; absent while it can't be. */
   pnl?: number
+  /** What this position ties up, when the gateway names it. */
+  initialMargin?: number
   /** "YYYY/MM/DD HH:mm:ss" of the trading server's clock. */
   openTimeStr: string
 }
