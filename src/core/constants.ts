@@ -1,10 +1,5 @@
 import { Dimensions, Platform } from 'react-native'
-
-/** A code table whose numbers also lead back to their names. */
-const numericTable = <const T extends Record<string, number>>(table: T) =>
-  ({ ...table, ...Object.fromEntries(Object.entries(table).map(([name, code]) => [code, name])) }) as T & {
-    readonly [code: number]: keyof T
-  }
+import { names, numericTable } from './util/tables'
 
 /** The open upper end of a take-profit or stop-loss range. */
 export const MAX_TRADE_VALUE = 9_999_999
@@ -103,6 +98,41 @@ export const PLATFORM_CODE = { MT4: 'MT4', MT5: 'MT5' } as const
 export const ACCOUNT_GROUP = { ALL: 'ALL', STD: 'STD', ECN: 'ECN', PRO: 'PRO', PS: 'PS' } as const
 export const TEAM_PERF_VIEW_TYPE = { TEAM: 'TEAM', IB: 'IB', CLIENT: 'CLIENT' } as const
 export const ORDER_BY = { ASC: 'asc', DESC: 'desc' } as const
+
+/** Kinds of inbox listing. */
+export const INBOX_TYPE_ENUM = names('PROMOTION', 'ANNOUNCEMENT', 'MEMBER_MARGIN', 'MEMBER_TRADE')
+/** Kinds of push notices. Those of promotions and announcements, with a language, also name the device's push tags. */
+export const MESSAGE_TYPE_ENUM = names(
+  'PROMOTION',
+  'PROMOTION_EN',
+  'PROMOTION_SC',
+  'PROMOTION_TC',
+  'ANNOUNCEMENT',
+  'ANNOUNCEMENT_EN',
+  'ANNOUNCEMENT_SC',
+  'ANNOUNCEMENT_TC',
+  'MEMBER_MARGIN',
+  'MEMBER_MARGIN_EN',
+  'MEMBER_MARGIN_SC',
+  'MEMBER_MARGIN_TC',
+  'MEMBER_TRADE_SUCCESS',
+  'MEMBER_TRADE_SUCCESS_EN',
+  'MEMBER_TRADE_SUCCESS_SC',
+  'MEMBER_TRADE_SUCCESS_TC',
+  'MEMBER_PROFIT',
+  'MEMBER_PROFIT_EN',
+  'MEMBER_PROFIT_SC',
+  'MEMBER_PROFIT_TC',
+  'MEMBER_LIQUIDATION',
+  'MEMBER_LIQUIDATION_EN',
+  'MEMBER_LIQUIDATION_SC',
+  'MEMBER_LIQUIDATION_TC',
+  'MESSAGE_SEND',
+  'MESSAGE_APPROVE',
+  'MESSAGE_INVITE',
+)
+/** The number that each kind of tag call carries to the push service. */
+export const PUSH_TAG_ENUM = numericTable({ ADD_TAGS: 1, UPDATE_TAGS: 2, DELETE_TAGS: 3, DELETE_ALL_TAGS: 4 })
 
 const firstAreas = ['86', '886', '852']
 

@@ -1,5 +1,4 @@
-const names = <const T extends string>(...keys: T[]) =>
-  Object.freeze(Object.fromEntries(keys.map(key => [key, key]))) as { readonly [K in T]: K }
+import { names } from '@/core/util/tables'
 
 export const DOMAIN_KEY = names('DOMAIN', 'DEFAULT_DOMAIN')
 export const ACCESS_TOKEN_KEY = names('ACCESS_TOKEN', 'REFRESH_TOKEN', 'COPY_TRADE_TOKEN')

@@ -1,36 +1,33 @@
 // Keeps secrets out of every log, upload and printed line.
-import { isRecord } from './is'
+import { isRecord, isText } from './is'
 
 const secretQuery = /^(signature|accessToken|token|t|authorization)$/i
-const secretField = /password|otp|code$|token|signature|authorization/i
+const secretField = /password|otp|code$|token|signature|authorization|api-?key/i
 // Return codes and the like end in "code" too, and a log is of little use without them.
 const openField =
-  /^(rtnCode|errorCode|apiErrorCode|statusCode|areaCode|.*(ae|account|region|country|iso|platform|function|template|swift|postal|type)Code)$/i
+  /^(rtnCode|errorCode|apiErrorCode|statusCode|areaCode|.*(ae|account|region|country|iso|platform|function|template|swift|postal|type|rate)Code)$/i
 const masked = '***'
 
-/** An address with the values of its secret query fields masked, in whatever case their names are written. */
-export function maskAddress(address: string) {
-  const [path = '', ...rest] = address.split('?')
-  if (!rest.length) return address
-  const query = rest.join('?').split('&')
-  const nameOf = (pair: string) => {
-    const name = pair.split('=')[0] ?? ''
-    try {
-      return decodeURIComponent(name)
-    } catch {
-      return name
-    }
+const decode = (text: string) => {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
   }
-  return `${path}?${query.map(pair => (secretQuery.test(nameOf(pair)) ? `${pair.split('=')[0]}=${masked}` : pair)).join('&')}`
 }
+
+/** A text whose addresses have the values of their secret query fields masked, in whatever case the names are written. */
+export const maskAddress = (text: string) =>
+  text.replace(/([?&#])([^=?&#\s]+)=([^&#\s"'<>]*)/g, (pair, mark, name) =>
+    secretQuery.test(decode(name)) ? `${mark}${name}=${masked}` : pair,
+  )
 
 /** A copy of a request or reply body whose passwords, one-time codes, tokens and signatures are masked. */
 export function maskBody(value: unknown): unknown {
+  if (isText(value)) return maskAddress(value)
   if (Array.isArray(value)) return value.map(maskBody)
   if (!isRecord(value)) return value
   const hide = (name: string, field: unknown) =>
-    secretField.test(name) && !openField.test(name) && field != null && typeof field !== 'object'
-      ? masked
-      : maskBody(field)
+    secretField.test(name) && !openField.test(name) && field != null ? masked : maskBody(field)
   return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, hide(name, field)]))
 }
