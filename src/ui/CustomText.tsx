@@ -1,0 +1,48 @@
+import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native'
+import { useApp } from '@/core/state'
+import { loadFonts, styleOfFace } from '@/platform/fonts'
+
+loadFonts()
+
+type Props = TextProps & { bold?: boolean; isMontserrat?: boolean }
+
+const ownFaces: Partial<Record<string, [regular: string, weighted: string]>> = {
+  th: ['NotoSansThai-Regular', 'NotoSansThai-SemiBold'],
+  vn: ['Roboto-Regular', 'Roboto-SemiBold'],
+  zh_cn: ['PingFangSC-Regular', 'PingFangSC-Semibold'],
+}
+const montserrat = ['Montserrat-Regular', 'Montserrat-SemiBold'] as const
+const others = ['PingFangTC-Regular', 'PingFangTC-Semibold'] as const
+
+const styles = new Map<string, TextStyle>()
+
+/** The style of a language's font face; `isMontserrat` is the face of figures and codes, whose digits keep their width. */
+export function faceStyle({ locale, bold, isMontserrat }: { locale: string; bold?: boolean; isMontserrat?: boolean }) {
+  const face = (isMontserrat ? montserrat : (ownFaces[locale] ?? others))[bold ? 1 : 0]
+  const key = `${face} ${locale}`
+  const known = styles.get(key)
+  if (known) return known
+  const style: TextStyle = { ...styleOfFace(face, locale), ...(isMontserrat && { fontVariant: ['tabular-nums'] }) }
+  styles.set(key, style)
+  return style
+}
+
+/** Each weight has a font of its own, so a style's weight only chooses between the two there are. */
+const isWeighted = (style: TextProps['style']) =>
+  [style].flat().some(part => {
+    const { fontWeight } = (part || {}) as TextStyle
+    return fontWeight === 'bold' || fontWeight === '500' || fontWeight === '600'
+  })
+
+/** Every text of the app is drawn with this one. */
+export function CustomText({ bold, isMontserrat, style, ...rest }: Props) {
+  const locale = useApp(s => s.locale)
+  const { fontWeight: _, ...ownStyle } = StyleSheet.flatten(style) ?? {}
+  return (
+    <Text
+      suppressHighlighting
+      {...rest}
+      style={[faceStyle({ locale, bold: bold || isWeighted(style), isMontserrat }), ownStyle]}
+    />
+  )
+}

@@ -1,0 +1,79 @@
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
+import { type ReactNode, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { holder } from '@/core/state/holder'
+import { keepFocusOut, onBackButton } from '@/platform/covered'
+
+/** From bottom to top. */
+const levels = ['sheet', 'notice', 'alert', 'warning', 'prompt', 'loading'] as const
+type Level = (typeof levels)[number]
+type Entry = { id: number; level: Level; isModal: boolean; content: ReactNode }
+
+const layerStore = holder(() => ({ layers: [] as Entry[] }))
+let lastId = 0
+
+const without = (id: number) => layerStore.getState().layers.filter(layer => layer.id !== id)
+function put(entry: Entry) {
+  const { layers } = layerStore.getState()
+  const isThere = layers.some(({ id }) => id === entry.id)
+  layerStore.setState({ layers: isThere ? layers.map(l => (l.id === entry.id ? entry : l)) : [...layers, entry] })
+}
+
+type Props = { children: ReactNode; level?: Level; isModal?: boolean; onBack?: () => void }
+
+/**
+ * Draws its children above the whole app, wherever it stands. All layers share one window, unlike the platform's modal,
+ * so alerts and toasts stay above an open sheet. `isModal` keeps readers and keyboard out of the app below.
+ */
+export function Layer({ children, level = 'sheet', isModal = true, onBack }: Props) {
+  const navigation = useContext(NavigationContext)
+  const route = useContext(NavigationRouteContext)
+  const [id] = useState(() => {
+    lastId += 1
+    return lastId
+  })
+  useLayoutEffect(() => {
+    const content = (
+      <NavigationContext.Provider value={navigation}>
+        <NavigationRouteContext.Provider value={route}>{children}</NavigationRouteContext.Provider>
+      </NavigationContext.Provider>
+    )
+    put({ id, level, isModal, content })
+  }, [id, level, isModal, children, navigation, route])
+  useLayoutEffect(() => () => layerStore.setState({ layers: without(id) }), [id])
+
+  const goBack = useRef(onBack)
+  goBack.current = onBack
+  const hasBack = !!onBack
+  useEffect(() => (hasBack ? onBackButton(() => goBack.current?.()) : undefined), [hasBack])
+  return null
+}
+
+/** Draws the app and, above it, every layer. Stands once, at the root. */
+export function Layers({ children }: { children: ReactNode }) {
+  const layers = layerStore(s => s.layers)
+  const app = useRef<View>(null)
+  const isCovered = layers.some(layer => layer.isModal)
+  useEffect(() => (isCovered ? keepFocusOut(app.current) : undefined), [isCovered])
+  return (
+    <>
+      <View
+        ref={app}
+        style={styles.app}
+        accessibilityElementsHidden={isCovered}
+        importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
+      >
+        {children}
+      </View>
+      {[...layers]
+        .sort((a, b) => levels.indexOf(a.level) - levels.indexOf(b.level))
+        .map(({ id, content, isModal }) => (
+          <View key={id} style={StyleSheet.absoluteFill} pointerEvents="box-none" accessibilityViewIsModal={isModal}>
+            {content}
+          </View>
+        ))}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ app: { flex: 1 } })
