@@ -1,4 +1,5 @@
-import { createNavigationContainerRef, useNavigation } from '@react-navigation/native'
+import { createNavigationContainerRef, StackActions, useNavigation } from '@react-navigation/native'
+import { useMemo } from 'react'
 import type { RouteParams } from './params'
 import { SCREENS, type ScreenName } from './screens'
 
@@ -20,10 +21,45 @@ export type AppNavigation = {
 }
 
 /** For code outside the screens: reads and changes the root navigation state. */
-export const rootNavigationRef = createNavigationContainerRef()
+export const rootNavigationRef = createNavigationContainerRef<RouteParams>()
 
-/** Moves between screens from within one. */
-export const useAppNavigation = () => useNavigation() as unknown as AppNavigation
+/** The platform's handle, of a screen or of the root; the root's lacks the stack's own moves. */
+type Handle = Omit<AppNavigation, 'navigate' | 'replace' | 'popTo'> & {
+  navigate(name: string, params?: object, options?: { pop?: boolean }): void
+}
+
+/**
+ * Moves between screens from within one. The handle belongs to its screen: once the user has left it, for another
+ * screen or tab, a late answer opens, replaces and closes nothing. What must move all the same, whatever screen is in
+ * front, uses `rootNavigationRef`.
+ */
+export function useAppNavigation(): AppNavigation {
+  const handle = useNavigation() as unknown as Handle
+  return useMemo(() => {
+    // One press may make several moves, such as closing this screen and opening the next.
+    let isMoving = false
+    const move = (step: () => void) => {
+      if (!isMoving && !handle.isFocused()) return
+      isMoving = true
+      setTimeout(() => {
+        isMoving = false
+      }, 0)
+      step()
+    }
+    return {
+      // There is one set of tabs, at the bottom of the stack: whoever opens it goes back to it.
+      navigate: (name, params?: object) => move(() => handle.navigate(name, params, { pop: name === SCREENS.MAIN })),
+      replace: (name, params?: object) => move(() => handle.dispatch(StackActions.replace(name, params))),
+      popTo: (name, params?: object) => move(() => handle.dispatch(StackActions.popTo(name, params))),
+      goBack: () => move(() => handle.canGoBack() && handle.goBack()),
+      dispatch: action => move(() => handle.dispatch(action)),
+      canGoBack: () => handle.canGoBack(),
+      setParams: params => handle.setParams(params),
+      addListener: (event, listener) => handle.addListener(event, listener),
+      isFocused: () => handle.isFocused(),
+    }
+  }, [handle])
+}
 
 /** Leaves a single route in the root stack. */
 export function reset(name: ScreenName = SCREENS.MAIN) {
