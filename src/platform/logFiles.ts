@@ -10,13 +10,11 @@ export async function appendLine(name: string, line: string) {
 
 export const readLog = async (name: string) => (fileOf(name).exists ? fileOf(name).text() : '')
 
-/** Takes the first `length` characters away; a file that then holds nothing goes. */
-export async function cutLog(name: string, length: number) {
+/** Puts `text` in the place of the whole log; an empty one takes the file away. */
+export async function replaceLog(name: string, text: string) {
   const file = fileOf(name)
-  if (!file.exists) return
-  const rest = (await file.text()).slice(length)
-  if (rest) file.write(rest)
-  else file.delete()
+  if (text) file.write(text)
+  else if (file.exists) file.delete()
 }
 
 /** Where the file lies, to attach it to an e-mail; nothing when there is none. */

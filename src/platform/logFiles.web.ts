@@ -8,9 +8,8 @@ export async function appendLine(name: string, line: string) {
 
 export const readLog = async (name: string) => localStorage.getItem(name) ?? ''
 
-export async function cutLog(name: string, length: number) {
-  const rest = (await readLog(name)).slice(length)
-  if (rest) localStorage.setItem(name, rest)
+export async function replaceLog(name: string, text: string) {
+  if (text) localStorage.setItem(name, text)
   else localStorage.removeItem(name)
 }
 

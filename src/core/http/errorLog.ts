@@ -1,7 +1,9 @@
 import { whenIdle } from '@/core/util/idle'
 import { inOrder } from '@/core/util/inOrder'
+import { maskBody } from '@/core/util/mask'
 import { deviceId } from '@/platform/device'
-import { appendLine, cutLog, readLog } from '@/platform/logFiles'
+import { appendTextFile } from '@/platform/formFiles'
+import { appendLine, readLog, replaceLog } from '@/platform/logFiles'
 
 export type ErrorRecord = {
   /** "crm": a back-end call; "trade": the trading gateway; "engagelab": the push service. */
@@ -11,6 +13,14 @@ export type ErrorRecord = {
   apiErrorCode?: string | number
   systemReturnMsg?: string
   addition?: unknown
+}
+
+/** The log without the lines in front that have been sent; those that came meanwhile stay. */
+function withoutSent(text: string, sent: string) {
+  const delivered = new Set(sent.split('\n'))
+  const lines = text.split('\n')
+  const firstNew = lines.findIndex(line => !delivered.has(line))
+  return firstNew < 0 ? '' : lines.slice(firstNew).join('\n')
 }
 
 /** Failures that the broker wants to see from the field: kept in a file and uploaded every 10 seconds. */
@@ -34,16 +44,16 @@ export class ErrorLog {
     this.tradeAc = tradeAc
   }
 
-  /** The file that is also mailed to the support. */
   fileName = async () => `${await deviceId()}_log.txt`
 
+  /** Never fails: a record that can't be written is lost, and nobody could do anything about it. */
   async addErrorLog(record?: ErrorRecord) {
     if (!record) return
     const added = { crmId: this.crmID, tradeAc: this.tradeAc, dateTime: new Date().toISOString() }
     await inOrder('error log', async () => {
-      const line = JSON.stringify({ ...record, ...added, deviceId: await deviceId() })
-      await appendLine(await this.fileName(), line)
-    }).catch(() => {}) // the record is lost, and nobody could do anything about it
+      const line = { ...(maskBody(record) as ErrorRecord), ...added, deviceId: await deviceId() }
+      await appendLine(await this.fileName(), JSON.stringify(line))
+    }).catch(() => {})
   }
 
   startLogging() {
@@ -55,18 +65,17 @@ export class ErrorLog {
     const { domain } = this
     if (!domain) return
     await whenIdle()
-    const name = await this.fileName()
-    const text = await inOrder('error log', () => readLog(name)).catch(() => '')
-    if (!text) return
-    const body = new FormData()
-    body.append('logs', new Blob([text], { type: 'text/plain' }), name)
     try {
+      const name = await this.fileName()
+      const sent = await inOrder('error log', () => readLog(name))
+      if (!sent) return
+      const body = new FormData()
+      appendTextFile(body, 'logs', sent, name)
       await fetch(`${domain}/app/app-api/app/error-log`, { method: 'POST', body })
+      await inOrder('error log', async () => replaceLog(name, withoutSent(await readLog(name), sent)))
     } catch (error) {
       console.warn(`error log: not sent: ${error}`)
-      return
     }
-    await inOrder('error log', () => cutLog(name, text.length)).catch(() => {})
   }
 
   stopTracking() {

@@ -1,6 +1,12 @@
+import { inOrder } from '@/core/util/inOrder'
+import { maskAddress } from '@/core/util/mask'
 import { appendLine } from '@/platform/logFiles'
 
-/** Adds an error line to the log that the user can send to the support by e-mail. */
+/** The file that the user can send to the support by e-mail. */
+export const ERROR_FILE = 'errors.log'
+
+/** Adds an error line to that file. */
 export const logToFile = (line: string) => {
-  appendLine('errors.log', `${new Date().toISOString()} ${line}`).catch(() => {})
+  const dated = `${new Date().toISOString()} ${maskAddress(line)}`
+  inOrder(ERROR_FILE, () => appendLine(ERROR_FILE, dated)).catch(() => {})
 }

@@ -3,14 +3,8 @@ import { appStore, authStore } from '@/core/state'
 import { isRecord } from '@/core/util/is'
 import { missingI18nText, translator } from '@/i18n'
 import { appVersion } from '@/platform/device'
-import {
-  API_RESPONSE_STATUS_CODE_SUCCESS,
-  API_RESPONSE_STATUS_CODE_TIMEOUT,
-  copyTradeRequest,
-  type QueryValue,
-  type Reply,
-  request,
-} from './request'
+import { copyTradeRequest, type QueryValue, type Reply, request } from './request'
+import { API_RESPONSE_STATUS_CODE_SUCCESS, API_RESPONSE_STATUS_CODE_TIMEOUT } from './statusCodes'
 
 export type RequestDescription = {
   method: 'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'
@@ -63,7 +57,7 @@ export const copyTradeHttpRequest = ({ header, timeout = config.timeout, ...rest
     headers: { ...contentType(rest.data), ...bearer(authStore.getState().copyTradeAccessToken), ...header },
   })
 
-const isLoginExpired = (code: unknown) => typeof code === 'string' && /^(ACS-003|[A-Z]+-017)$/.test(code)
+export const isLoginExpired = (code: unknown) => typeof code === 'string' && /^(ACS-003|[A-Z]+-017)$/.test(code)
 
 export function returnCodeMessage(code: unknown) {
   const text = translator.t(`crmCodeAlert.${code}`)

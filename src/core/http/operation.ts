@@ -1,4 +1,5 @@
 import { authStore } from '@/core/state'
+import { answering, runningRenewal, thisLogin } from '@/core/state/login'
 import { toast } from '@/core/toast'
 import { isRecord } from '@/core/util/is'
 import { errorLog } from './errorLog'
@@ -9,14 +10,16 @@ import {
   type FailureReport,
   handleApiAction,
   httpRequest,
+  isLoginExpired,
   type RequestDescription,
 } from './httpRequest'
 import type { Reply } from './request'
 
 /** What every operation takes beside its request fields. */
-export type Callbacks<Payload> = {
+export type Callbacks<Payload, Told = void> = {
   successAction?: (data: Payload) => void
-  failAction?: () => void
+  /** Most operations tell it nothing: the message has been shown. */
+  failAction?: (told: Told) => void
   /** Always last, whatever happened. */
   finalAction?: () => void
   /** No message on a failure. */
@@ -27,10 +30,13 @@ export type Callbacks<Payload> = {
   accessToken?: string
 }
 /** Resolves after `finalAction`. */
-export type Operation<Fields, Payload = undefined> = (record: Fields & Callbacks<Payload>) => Promise<void>
+export type Operation<Fields, Payload = undefined, Told = void> = (
+  record: Fields & Callbacks<Payload, Told>,
+) => Promise<void>
 
+/** `reply` is there when the back end refused, and not when the request ended without an answer. */
 type Failure<Fields> = { report: FailureReport; reply?: Reply; envelope: Envelope; fields: Fields }
-type Options<Fields, Payload> = {
+type Options<Fields, Payload, Told> = {
   /** What `successAction` gets; without it the envelope's `data`. */
   payload?: (envelope: Envelope, fields: Fields) => Payload
   /** Runs between a refused request's `failAction` and its message. */
@@ -38,8 +44,12 @@ type Options<Fields, Payload> = {
   /** The message of a refused request where it isn't the return code's own. */
   message?: (failure: Failure<Fields>) => string
   /** Never a message, whatever the caller asks for. */
-  isSilent?: boolean
+  isSilent?: boolean | ((fields: Fields) => boolean)
   ignoreFailAlert?: boolean
+  /** What `failAction` gets. */
+  told?: (failure: Failure<Fields>) => Told
+  /** It renews the access token itself, for which all others wait. */
+  isRenewal?: boolean
 }
 
 /** For `onRefused`: files what the back end refused, unless the reply was a 200. */
@@ -58,57 +68,78 @@ export function logRefusal({ reply, envelope }: Failure<unknown>) {
  * An operation of the broker's back end in its usual form: `successAction`; or `failAction`, then the message as a
  * toast; then `finalAction`. An error thrown by `successAction` is a failure too.
  */
-export function backEndOperation<Fields, Payload = undefined>(
-  describe: (fields: Fields) => RequestDescription,
-  options: Options<Fields, Payload> = {},
-): Operation<Fields, Payload> {
-  const { payload = envelope => envelope.data as Payload, onRefused, message, isSilent, ignoreFailAlert } = options
+export function backEndOperation<Fields, Payload = undefined, Told = void>(
+  describe: (fields: Fields) => RequestDescription | Promise<RequestDescription>,
+  options: Options<Fields, Payload, Told> = {},
+): Operation<Fields, Payload, Told> {
+  const { payload = envelope => envelope.data as Payload, onRefused, message, isSilent, told, isRenewal } = options
   return async record => {
-    const tell = (text: string) => {
-      if (!isSilent && !record.hiddenAlert) toast(text)
+    const fail = (failure: Failure<Fields>) => {
+      if (told) record.failAction?.(told(failure))
+      else (record.failAction as (() => void) | undefined)?.()
+      if (failure.reply) onRefused?.(failure)
+      const isTold = !record.hiddenAlert && !(typeof isSilent === 'function' ? isSilent(record) : isSilent)
+      if (isTold) toast(failure.reply && message ? message(failure) : failure.report.errorMessage)
     }
+    let answer = answering()
     try {
+      if (!isRenewal) await newToken()
+      const { header, ...description } = await describe(record)
       const heldToken = authStore.getState().accessToken
-      const { header, ...description } = describe(record)
+      answer = answering()
       const token = record.accessToken ? { Authorization: `Bearer ${record.accessToken}` } : undefined
       const reply = await httpRequest({ ...description, header: { ...token, ...header } })
       const envelope: Envelope = isRecord(reply.body) ? reply.body : {}
-      handleApiAction({
-        statusCode: reply.status,
-        responseData: reply.body,
-        ignoreFailAlert: record.ignoreFailAlert ?? ignoreFailAlert,
-        heldToken,
-        successAction: () => record.successAction?.(payload(envelope, record)),
-        failAction: report => {
-          const failure = { report, reply, envelope, fields: record }
-          record.failAction?.()
-          onRefused?.(failure)
-          tell(message ? message(failure) : report.errorMessage)
-        },
-      })
+      // The log-in may just be coming back to life.
+      if (!isRenewal && isLoginExpired(envelope.rtnCode)) await runningRenewal()
+      answer(() =>
+        handleApiAction({
+          statusCode: reply.status,
+          responseData: reply.body,
+          ignoreFailAlert: record.ignoreFailAlert ?? options.ignoreFailAlert,
+          heldToken,
+          successAction: () => record.successAction?.(payload(envelope, record)),
+          failAction: report => fail({ report, reply, envelope, fields: record }),
+        }),
+      )
     } catch (error) {
-      record.failAction?.()
-      tell(error instanceof Error ? error.message : String(error))
+      const errorMessage = error instanceof Error ? error.message : String(error)
+      answer(() => fail({ report: { errorMessage }, envelope: {}, fields: record }))
     } finally {
       record.finalAction?.()
     }
   }
 }
 
-type PortalRecord<Payload> = Omit<Callbacks<Payload>, 'failAction'> & { failAction?: (report: FailureReport) => void }
+/** What is asked for while the access token is being renewed leaves with the new one, or not at all. */
+async function newToken() {
+  const renewal = runningRenewal()
+  if (!renewal) return
+  const holds = thisLogin()
+  await renewal
+  if (!holds()) throw new Error('') // whoever asked is gone
+}
 
-/** The same for the copy-trading portal: its reply is the payload, and `failAction` gets the failure's report. */
+export type PortalRecord<Payload> = Omit<Callbacks<Payload>, 'failAction'> & {
+  failAction?: (report: FailureReport) => void
+}
+
+/**
+ * The same for the copy-trading portal: its reply is the payload, and `failAction` gets the failure's report. `tells`
+ * says which failures show a message: a refusal is the portal's own answer, other failures never reached it.
+ */
 export function portalOperation<Fields, Payload = undefined>(
-  describe: (fields: Fields) => RequestDescription,
+  describe: (fields: Fields) => RequestDescription | Promise<RequestDescription>,
   payload: (body: unknown) => Payload = body => body as Payload,
+  tells: 'all' | 'refusals' | 'nothing' = 'all',
 ): (record: Fields & PortalRecord<Payload>) => Promise<void> {
   return async record => {
-    const fail = (report: FailureReport) => {
+    const fail = (report: FailureReport, isTold: boolean) => {
       record.failAction?.(report)
-      if (!record.hiddenAlert) toast(report.errorMessage)
+      if (isTold && !record.hiddenAlert) toast(report.errorMessage)
     }
     try {
-      const { header, ...description } = describe(record)
+      const { header, ...description } = await describe(record)
       const token = record.accessToken ? { Authorization: `Bearer ${record.accessToken}` } : undefined
       const reply = await copyTradeHttpRequest({ ...description, header: { ...token, ...header } })
       copyTradeHandleApiAction({
@@ -116,10 +147,10 @@ export function portalOperation<Fields, Payload = undefined>(
         responseData: reply.body,
         ignoreFailAlert: record.ignoreFailAlert ?? record.hiddenAlert,
         successAction: () => record.successAction?.(payload(reply.body)),
-        failAction: fail,
+        failAction: report => fail(report, tells !== 'nothing'),
       })
     } catch (error) {
-      fail({ errorMessage: error instanceof Error ? error.message : String(error) })
+      fail({ errorMessage: error instanceof Error ? error.message : String(error) }, tells === 'all')
     } finally {
       record.finalAction?.()
     }

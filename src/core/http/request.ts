@@ -6,9 +6,6 @@ import { readNetwork } from '@/platform/network'
 import { errorLog } from './errorLog'
 import { logToFile } from './fileLogger'
 
-export const API_RESPONSE_STATUS_CODE_SUCCESS = [200, 201, 204]
-export const API_RESPONSE_STATUS_CODE_TIMEOUT = 408
-
 export type QueryValue = string | number | boolean | null | undefined
 export type RequestConfig = {
   method: string
@@ -58,15 +55,13 @@ export function addressOf({ url, params = {} }: Pick<RequestConfig, 'url' | 'par
 
 function log(sent: RequestConfig, outcome: string, detail: unknown) {
   if (!canConsoleLog) return
-  const { authorization, Authorization, ...headers } = sent.headers
+  const { params, data, ...rest } = sent
   const request = {
-    ...sent,
-    url: maskAddress(sent.url),
-    params: maskBody(sent.params && { ...sent.params, t: sent.params.t && '***' }),
-    data: sent.data instanceof FormData ? 'form' : maskBody(sent.data),
-    headers: authorization || Authorization ? { ...headers, Authorization: '***' } : headers,
+    ...(maskBody(rest) as object),
+    address: maskAddress(addressOf(sent)),
+    data: data instanceof FormData ? 'form' : maskBody(data),
   }
-  console.log('HTTP_REQUEST', 'Request Config = ', request, outcome, detail)
+  console.log('HTTP_REQUEST', 'Request Config = ', request, outcome, maskBody(detail))
 }
 
 const unreadable = Symbol('a body that is no JSON')
@@ -92,16 +87,21 @@ async function send(sent: RequestConfig, isAnswer: (reply: Reply) => boolean): P
     throw new Error(translator.t(key))
   }
   try {
-    const isForm = sent.data instanceof FormData
+    const { data } = sent
     let reply: Reply
     try {
-      const response = await fetch(addressOf(sent), {
-        method: sent.method,
-        headers: sent.headers,
-        body: sent.data === undefined ? undefined : isForm ? (sent.data as FormData) : JSON.stringify(sent.data),
-        signal: abort.signal,
-      })
-      reply = { status: response.status, body: parse(await response.text()), url: response.url || sent.url }
+      const exchange = async () => {
+        const response = await fetch(addressOf(sent), {
+          method: sent.method,
+          headers: sent.headers,
+          body: data === undefined || data instanceof FormData ? data : JSON.stringify(data),
+          signal: abort.signal,
+        })
+        return { status: response.status, body: parse(await response.text()), url: response.url || sent.url }
+      }
+      // Not every platform's client ends a body that has begun to arrive.
+      const late = new Promise<never>((_, reject) => abort.signal.addEventListener('abort', () => reject('timeout')))
+      reply = await Promise.race([exchange(), late])
     } catch (error) {
       const isTimeout = abort.signal.aborted || /timeout/i.test(String(error))
       return fail(isTimeout ? 'alert.timeout' : 'alert.unexpectedError', String(error))
@@ -110,7 +110,7 @@ async function send(sent: RequestConfig, isAnswer: (reply: Reply) => boolean): P
     const isSuccess = reply.status >= 200 && reply.status < 300 && reply.body !== unreadable
     if (reply.body === unreadable) reply.body = undefined
     if (!isSuccess && !isAnswer(reply)) return fail('alert.unexpectedError', reply.status)
-    log(sent, 'Response = ', { status: reply.status, body: maskBody(reply.body) })
+    log(sent, 'Response = ', { status: reply.status, body: reply.body })
     return reply
   } finally {
     clearTimeout(timer)
