@@ -138,19 +138,23 @@ export function portalOperation<Fields, Payload = undefined>(
       record.failAction?.(report)
       if (isTold && !record.hiddenAlert) toast(report.errorMessage)
     }
+    const answer = answering()
     try {
       const { header, ...description } = await describe(record)
       const token = record.accessToken ? { Authorization: `Bearer ${record.accessToken}` } : undefined
       const reply = await copyTradeHttpRequest({ ...description, header: { ...token, ...header } })
-      copyTradeHandleApiAction({
-        statusCode: reply.status,
-        responseData: reply.body,
-        ignoreFailAlert: record.ignoreFailAlert ?? record.hiddenAlert,
-        successAction: () => record.successAction?.(payload(reply.body)),
-        failAction: report => fail(report, tells !== 'nothing'),
-      })
+      answer(() =>
+        copyTradeHandleApiAction({
+          statusCode: reply.status,
+          responseData: reply.body,
+          ignoreFailAlert: record.ignoreFailAlert ?? record.hiddenAlert,
+          successAction: () => record.successAction?.(payload(reply.body)),
+          failAction: report => fail(report, tells !== 'nothing'),
+        }),
+      )
     } catch (error) {
-      fail({ errorMessage: error instanceof Error ? error.message : String(error) }, tells === 'all')
+      const errorMessage = error instanceof Error ? error.message : String(error)
+      answer(() => fail({ errorMessage }, tells === 'all'))
     } finally {
       record.finalAction?.()
     }

@@ -29,13 +29,8 @@ export const canConsoleLog = config.env === 'dev' || config.env === 'uat'
 
 const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
 
-/** Six readings half a second apart may say "connected"; after that the network counts as lost. */
-export async function isNetworkAvailable() {
-  for (let reading = 0; reading < 6; reading++) {
-    if (reading) await pause(500)
-    const state = await readNetwork().catch(() => undefined)
-    if (state?.isConnected) return true
-  }
+/** Files the state of a network that let the app down. */
+export function reportNetwork() {
   readNetwork().then(
     state => {
       errorLog.addErrorLog({ type: 'network', addition: state })
@@ -43,6 +38,16 @@ export async function isNetworkAvailable() {
     },
     () => {},
   )
+}
+
+/** Six readings half a second apart may say "connected"; after that the network counts as lost. */
+export async function isNetworkAvailable() {
+  for (let reading = 0; reading < 6; reading++) {
+    if (reading) await pause(500)
+    const state = await readNetwork().catch(() => undefined)
+    if (state?.isConnected) return true
+  }
+  reportNetwork()
   return false
 }
 

@@ -1,4 +1,5 @@
-import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
+import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
+import { deviceLanguage } from '@/core/util/deviceLanguage'
 import { numbered } from '@/core/util/latest'
 import { type Locale, loadDictionary, translator } from '@/i18n'
 import { fieldHolder } from './holder'
@@ -15,12 +16,43 @@ export const AppContext = appStore
 
 const changes = numbered()
 
-/** Changes language, catalogue and storage together, once the language's texts are there. */
-export async function setLanguage(locale: Locale) {
-  const isLatest = changes.next()
-  await loadDictionary(locale)
-  if (!isLatest()) return
+function apply(locale: Locale) {
   translator.locale = locale
   appStore.setState({ locale })
-  await storeData(ASYNC_STORAGE_KEY.LOCALE, locale)
+  return storeData(ASYNC_STORAGE_KEY.LOCALE, locale)
+}
+
+/** Changes language, catalogue and storage together, once the language's texts are there; false when they can't be had. */
+export async function setLanguage(locale: Locale) {
+  const isLatest = changes.next()
+  const isThere = await loadDictionary(locale)
+  if (isThere && isLatest()) await apply(locale)
+  return isThere
+}
+
+/** The interface language for a device's own; Japanese is only ever chosen by hand. */
+function localeOf(device: string): Locale {
+  if (/zh_(TW|HK)/.test(device)) return 'zh_tc'
+  if (device.startsWith('zh')) return 'zh_cn'
+  if (device.includes('th_')) return 'th'
+  if (device.includes('es_')) return 'sp'
+  if (device.includes('fr_')) return 'fr'
+  if (device.includes('vi_')) return 'vn'
+  return 'en'
+}
+
+const PATIENCE_MS = 5000
+
+/** The first choice of language: the stored one, else the device's. Texts that don't come never hold the start. */
+export async function startLanguage() {
+  const isLatest = changes.next()
+  const stored = await getData(ASYNC_STORAGE_KEY.LOCALE)
+  const locale = (stored || localeOf(deviceLanguage())) as Locale
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const patience = new Promise(done => {
+    timer = setTimeout(done, PATIENCE_MS)
+  })
+  await Promise.race([loadDictionary(locale), patience])
+  clearTimeout(timer)
+  if (isLatest()) apply(locale)
 }

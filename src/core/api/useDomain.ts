@@ -1,0 +1,87 @@
+import { config } from '@/core/config'
+import { baseOf } from '@/core/http/base'
+import { errorLog } from '@/core/http/errorLog'
+import { logToFile } from '@/core/http/fileLogger'
+import { httpRequest, isLoginExpired } from '@/core/http/httpRequest'
+import { domainStore } from '@/core/state'
+import { ASYNC_STORAGE_KEY, getData, getJson, storeData } from '@/core/storage'
+import { trackingClass } from '@/core/tracking'
+import { isRecord, isText } from '@/core/util/is'
+import { pageHost } from '@/platform/pageHost'
+
+const TIMEOUT = 5000
+const isHostList = (value: unknown): value is string[] =>
+  Array.isArray(value) && value.length > 0 && value.every(host => isText(host) && host.trim())
+
+/** In the order in which they are asked: who answered last, the last list received, the hosts that were built in. */
+async function candidates() {
+  const [last, list = []] = await Promise.all([
+    getData(ASYNC_STORAGE_KEY.DOMAIN),
+    getJson(ASYNC_STORAGE_KEY.DEFAULT_DOMAIN, isHostList),
+  ])
+  const builtIn = config.DEFAULT_API_URL.split(',').map((host: string) => host.trim())
+  // A test build in the browser usually comes from the very server that it talks to.
+  const own = config.env === 'dev' ? pageHost : undefined
+  return [...new Set([own, last, ...list, ...builtIn])].filter(host => !!host) as string[]
+}
+
+async function askForDomains() {
+  for (const host of await candidates()) {
+    const url = `${baseOf(host)}/app/app-api/app/domain`
+    try {
+      const { status, body } = await httpRequest({ method: 'GET', url, timeout: TIMEOUT })
+      const { rtnCode, data } = isRecord(body) ? body : {}
+      if (status !== 200 || isLoginExpired(rtnCode) || !isHostList(data)) continue
+      storeData(ASYNC_STORAGE_KEY.DOMAIN, host)
+      storeData(ASYNC_STORAGE_KEY.DEFAULT_DOMAIN, JSON.stringify(data))
+      return data
+    } catch (error) {
+      logToFile(`Failed to connect server: ${url} - ${error}`)
+    }
+  }
+}
+
+type Outcome = { successAction: (domains: string[]) => void; failAction: () => void }
+
+/** Asks one candidate host after the other for the list of back-end domains. */
+export async function getDomain({ successAction, failAction }: Outcome) {
+  const domains = await askForDomains()
+  if (domains) successAction(domains)
+  else failAction()
+}
+
+async function isAlive(domain: string) {
+  const url = `${baseOf(domain)}/app/app-api/`
+  const abort = new AbortController()
+  const timer = setTimeout(() => abort.abort(), TIMEOUT)
+  try {
+    const { status } = await fetch(url, { signal: abort.signal })
+    if (status === 200) return true
+    console.warn(`Error checking domain: ${url} ${status}`)
+  } catch (error) {
+    console.warn(`Error checking domain: ${url} ${error}`)
+  } finally {
+    clearTimeout(timer)
+  }
+  return false
+}
+
+/** The first of the domains that answers, or "" when none does. */
+export async function verifyDomain(domains: string[]) {
+  for (const domain of domains) if (await isAlive(domain)) return domain
+  return ''
+}
+
+/** Finds the back end and tells everyone who talks to it; gives its base address, or "" when there is none to be had. */
+export async function findBackEnd() {
+  const domain = await verifyDomain((await askForDomains()) ?? [])
+  if (!domain) return ''
+  const base = baseOf(domain)
+  trackingClass.setDomain(base)
+  errorLog.setDomain(base)
+  domainStore.getState().setDomain(base)
+  return base
+}
+
+const operations = { getDomain, verifyDomain, findBackEnd }
+export const useDomain = () => operations

@@ -1,0 +1,8 @@
+import { type ReactNode, useEffect } from 'react'
+import { authStore } from './auth'
+
+/** Brings the biometric settings back at the start. The tokens are the account stage's to restore. */
+export function AuthProvider({ children }: { children?: ReactNode }) {
+  useEffect(() => void authStore.restore(), [])
+  return children
+}

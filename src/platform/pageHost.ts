@@ -1,0 +1,2 @@
+/** The host that this page came from; a phone has none. */
+export const pageHost: string | undefined = undefined

@@ -1,0 +1,3 @@
+// A browser has no start picture.
+export const keepSplash = () => {}
+export const hideSplash = () => {}
