@@ -3,6 +3,7 @@ import { COMPANY_TYPE } from '@/core/constants'
 import { ASYNC_STORAGE_KEY } from '@/core/storage'
 import { isFlag, isRecord } from '@/core/util/is'
 import { fieldHolder } from './holder'
+import { endLogin } from './login'
 
 /** Whoever wants the user logged out sets it; the account stage carries it out and sets it back. */
 export type ForceLogout = { value: boolean; navigationAction?: () => void }
@@ -28,7 +29,11 @@ export const authStore = fieldHolder(
     biometricsEnabled: { key: ASYNC_STORAGE_KEY.BIOMETRIC_LOGIN, isRight: isFlag },
     biometricsIdentifier: { key: ASYNC_STORAGE_KEY.BIOMETRIC_IDENTIFIER, isRight: isRecord },
   },
+  ['accessToken', 'refreshToken', 'copyTradeAccessToken', 'companyId'],
 )
+authStore.subscribe((now, before) => {
+  if ((now.accessToken || '') !== (before.accessToken || '')) endLogin()
+})
 export const useAuth = authStore
 export const AuthContext = authStore
 

@@ -1,0 +1,60 @@
+// Answers come late now and then. One that was asked for before somebody logged out or in changes nothing that belongs to
+// a user, whoever asked: the fields, ids and tokens of a user take only what was asked for under the log-in that holds.
+
+let login = 0
+/** The log-in under which the answer now being handled was asked for. */
+let asked: number | undefined
+let isSame = false
+
+/** Tells at any later time whether the log-in of this moment still holds. Take it before the first `await`. */
+export function thisLogin() {
+  const mine = asked ?? login
+  return () => mine === login
+}
+
+/** Somebody has logged out or in. */
+export function endLogin() {
+  if (isSame) return
+  const isByAnswer = asked === login
+  login += 1
+  if (isByAnswer) asked = login // the rest of this answer belongs to the log-in that it brought
+}
+
+/** Runs a step that changes the access token but not the user. */
+export function keepingLogin(step: () => void) {
+  isSame = true
+  try {
+    step()
+  } finally {
+    isSame = false
+  }
+}
+
+/** For the HTTP layer: handles the answer to what is asked for now as one of the present log-in. */
+export function answering() {
+  const mine = login
+  return (handle: () => void) => {
+    const before = asked
+    asked = mine
+    try {
+      handle()
+    } finally {
+      asked = before
+    }
+  }
+}
+
+/** Whether the answer now being handled comes too late to change anything of a user. */
+export const isOverdue = () => asked !== undefined && asked !== login
+
+let renewal: Promise<unknown> | undefined
+
+/** Others wait for the new access token until this step has ended. */
+export function renewing(step: Promise<unknown>) {
+  renewal = step
+  const end = () => {
+    if (renewal === step) renewal = undefined
+  }
+  step.then(end, end)
+}
+export const runningRenewal = () => renewal
