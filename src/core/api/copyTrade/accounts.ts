@@ -1,0 +1,139 @@
+import { config } from '@/core/config'
+import { PLATFORM_CODE, site3ServerName } from '@/core/constants'
+import { type PortalRecord, portalOperation } from '@/core/http/operation'
+import { accountStageStore, authStore, type CurrentAccount, domainStore } from '@/core/state'
+import { isRecord, isText } from '@/core/util/is'
+import { translator } from '@/i18n'
+import type { CopyTradeAccount } from './types'
+import { bearer, itemsOf, social } from './wire'
+
+const liveAccounts = () => accountStageStore.getState().accountOverview?.liveAccounts ?? []
+
+/** The portal's number for the trading server of a log-in. */
+export function getServerId(login: string, accountData?: Pick<CurrentAccount, 'data'>) {
+  const account = accountData?.data ?? liveAccounts().find(({ accountCode }) => accountCode === login)
+  if (account?.serverName === site3ServerName) return config.COPY_TRADE_PORTAL_SERVER_ID_SITE3
+  if (account?.platformTypeCode === PLATFORM_CODE.MT5) return config.COPY_TRADE_PORTAL_SERVER_ID_MT5
+  return config.COPY_TRADE_PORTAL_SERVER_ID
+}
+
+function tokenOf(body: unknown) {
+  const token = isRecord(body) && isRecord(body.data) ? body.data.accessToken : undefined
+  if (!isText(token) || !token) throw new Error(translator.t('alert.unexpectedError'))
+  return token
+}
+
+/** The portal token of a trading log-in. The back end issues it, so the request goes out under the user's own log-in. */
+export const getCopyTradeToken = portalOperation(
+  ({
+    accountCode,
+    accountData,
+    accessToken = authStore.getState().accessToken,
+  }: {
+    accountCode: string
+    /** The selected account, where the client overview may not have it yet. */
+    accountData?: Pick<CurrentAccount, 'data'>
+    accessToken?: string
+  }) => ({
+    method: 'POST',
+    url: `${domainStore.getState().domain}/app/app-api/auth/generate`,
+    header: { Authorization: `Bearer ${accessToken ?? ''}` },
+    data: { serverId: getServerId(accountCode, accountData), username: accountCode },
+  }),
+  tokenOf,
+)
+
+/** The distinct portal tokens of all live log-ins; those that have none drop out. */
+async function getAllCopyTradeToken({ successAction }: Pick<PortalRecord<string[]>, 'successAction'>) {
+  const tokens = await Promise.all(
+    liveAccounts().map(async ({ accountCode }) => {
+      let token = ''
+      await getCopyTradeToken({
+        accountCode,
+        hiddenAlert: true,
+        successAction: found => {
+          token = found
+        },
+      })
+      return token
+    }),
+  )
+  successAction?.([...new Set(tokens)].filter(Boolean))
+}
+
+/** One portal account, or all that the token sees when no client is named. */
+const getAccount = portalOperation(
+  ({ clientId }: { clientId?: number | string }) => ({
+    method: 'GET',
+    url: social(clientId ? `/accounts/${clientId}` : '/accounts'),
+  }),
+  body => body as CopyTradeAccount,
+  'nothing',
+)
+
+const getTradingAccount = portalOperation(
+  ({ clientId, authToken }: { clientId?: number; authToken?: string }) => ({
+    method: 'GET',
+    url: social('/accounts'),
+    params: { $filter: clientId ? `clientId eq ${clientId}` : undefined },
+    header: bearer(authToken),
+  }),
+  itemsOf<CopyTradeAccount>,
+  'nothing',
+)
+
+/** Binds a log-in to an existing portal client; its trading password proves that it is the client's. */
+const createTradingAccount = portalOperation(
+  ({
+    data,
+    authToken,
+  }: {
+    data: { clientId: number; externalLogin: number; externalPassword: string }
+    authToken?: string
+  }) => ({
+    method: 'POST',
+    url: social('/accounts'),
+    data: { ...data, serverId: getServerId(String(data.externalLogin)) },
+    header: bearer(authToken),
+  }),
+  body => body as CopyTradeAccount,
+  'refusals',
+)
+
+const accountsOf = (authToken: string) =>
+  new Promise<CopyTradeAccount[]>((resolve, reject) =>
+    getTradingAccount({
+      authToken,
+      successAction: resolve,
+      failAction: ({ errorMessage }) => reject(new Error(errorMessage)),
+    }),
+  )
+
+const changedAt = ({ updatedUtc }: CopyTradeAccount) => Date.parse(updatedUtc ?? '') || 0
+
+/**
+ * The user's portal account for a log-in, else the one that changed last: its client can take the log-in in. Rejects
+ * when one of the lists can't be had, since the answer might then be another log-in's.
+ */
+async function getLastUpdateClient(login?: string): Promise<{ authToken: string; account?: CopyTradeAccount }> {
+  let tokens: string[] = []
+  await getAllCopyTradeToken({
+    successAction: found => {
+      tokens = found
+    },
+  })
+  const lists = await Promise.all(
+    tokens.map(async authToken => (await accountsOf(authToken)).map(account => ({ authToken, account }))),
+  )
+  const found = lists.flat().sort((a, b) => changedAt(b.account) - changedAt(a.account))
+  return found.find(({ account }) => String(account.externalAccount) === login) ?? found[0] ?? { authToken: '' }
+}
+
+export const accounts = {
+  getCopyTradeToken,
+  getAllCopyTradeToken,
+  getLastUpdateClient,
+  getAccount,
+  getTradingAccount,
+  createTradingAccount,
+}

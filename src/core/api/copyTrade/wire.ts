@@ -1,0 +1,30 @@
+import { config } from '@/core/config'
+import { domainStore } from '@/core/state'
+import { isRecord } from '@/core/util/is'
+import type { Paged } from './types'
+
+const under = (root: string) => (path: string) => `${domainStore.getState().domain}${root}${path}`
+
+/** Accounts, subscriptions, providers and their offers. */
+export const social = under('/copytrade/socialtrading/api')
+/** Histories and reports of one provider. */
+export const history = under('/copytrade/rating/api')
+/** The ranking. */
+export const rating = (path = '') => under('/copytrade/api/rating/')(config.COPY_TRADE_RATING_WIDGET_ID + path)
+export const widget = { widget_key: 'social_platform_ratings' }
+
+/** A provider's picture. The portal names it by file name or by path; without one there is none to show. */
+export const avatarAddress = (path?: string | null) => {
+  const file = path?.split('/').pop()
+  return file ? under('/copytrade/files/avatars/')(file) : undefined
+}
+
+/** In place of the held portal token; without one the held token stays. */
+export const bearer = (token?: string) => (token ? { Authorization: `Bearer ${token}` } : undefined)
+
+export const listOf = <Item>(body: unknown): Item[] => (Array.isArray(body) ? body : [])
+export const itemsOf = <Item>(body: unknown): Item[] => (isRecord(body) ? listOf(body.items) : [])
+export const pageOf = <Item>(body: unknown): Paged<Item> => ({
+  ...(isRecord(body) ? body : undefined),
+  items: itemsOf(body),
+})
