@@ -1,5 +1,6 @@
 import { ASYNC_STORAGE_KEY } from '@/core/storage'
-import { isRecord, isTextList } from '@/core/util/is'
+import { isListOf, isNumber, isRecord, isRecordOf, isTextList } from '@/core/util/is'
+import { appStore } from './app'
 import { fieldHolder } from './holder'
 
 export type Bank = { code: string; name: string; location: string; swiftCode?: string }
@@ -11,19 +12,25 @@ export type BankLocation = {
   isIbanRequired?: boolean
   isSwiftRequired?: boolean
 }
+export type PhoneArea = { name: string; areaCode: string }
 type Names = { tc?: string; sc?: string; en?: string }
+
+const isLots = isRecordOf(isListOf(isNumber))
+const areNames = isRecordOf(isRecord)
 
 /** Reference data and static content of the back end. */
 export const appContentStore = fieldHolder(
   {
     bankMetaData: [] as Bank[],
     bankLocationMetaData: [] as BankLocation[],
-    phoneAreaCode: [] as { name: string; areaCode: string }[],
-    /** Display names of all languages; `symbolName` picks one. */
+    phoneAreaCode: [] as PhoneArea[],
+    /** Display names in all languages. */
     symbolNames: undefined as Record<string, Names> | undefined,
+    /** Display names in the interface language, by symbol. Follows the two by itself. */
+    SymbolName: {} as Record<string, string>,
     symbolLot: undefined as Record<string, number[]> | undefined,
     companyLogo: {} as Record<string, string>,
-    companyCampaign: {} as Record<string, string>,
+    companyCampaign: {} as Record<string, string | number>,
     clientCenter: {} as Record<string, string>,
     ibCenter: {} as Record<string, string>,
     filterWords: [] as string[],
@@ -32,11 +39,61 @@ export const appContentStore = fieldHolder(
     campaignPopupData: undefined as Record<string, unknown> | undefined,
   },
   {
-    symbolNames: { key: ASYNC_STORAGE_KEY.SYMBOL_NAME, isRight: isRecord },
-    symbolLot: { key: ASYNC_STORAGE_KEY.SYMBOL_LOT, isRight: isRecord },
+    symbolNames: { key: ASYNC_STORAGE_KEY.SYMBOL_NAME, isRight: areNames },
+    symbolLot: { key: ASYNC_STORAGE_KEY.SYMBOL_LOT, isRight: isLots },
     filterWords: { key: ASYNC_STORAGE_KEY.FILTER_WORDS, isRight: isTextList },
     filterSymbols: { key: ASYNC_STORAGE_KEY.FILTER_SYMBOLS, isRight: isTextList },
   },
 )
 export const useAppContent = appContentStore
 export const AppContentContext = appContentStore
+
+const languages: Partial<Record<string, keyof Names>> = { zh_tc: 'tc', zh_cn: 'sc' }
+
+function nameSymbols() {
+  const language = languages[appStore.getState().locale] ?? 'en'
+  const names = Object.entries(appContentStore.getState().symbolNames ?? {})
+  appContentStore.setState({
+    SymbolName: Object.fromEntries(names.flatMap(([symbol, { [language]: name }]) => (name ? [[symbol, name]] : []))),
+  })
+}
+appStore.subscribe((now, before) => {
+  if (now.locale !== before.locale) nameSymbols()
+})
+appContentStore.subscribe((now, before) => {
+  if (now.symbolNames !== before.symbolNames) nameSymbols()
+})
+
+/** What the static content holds; any field may be missing. */
+export type StaticContent = {
+  symbol?: Record<string, number[]>
+  symbolName?: Record<string, Names>
+  companyLogo?: Record<string, string>
+  companyCampaign?: Record<string, string | number>
+  clientCenter?: Record<string, string>
+  ibCenter?: Record<string, string>
+  filterWords?: string[]
+  filterSymbols?: string[]
+}
+
+/** Takes over what has arrived. What is missing there goes here too; what has a wrong form changes nothing. */
+export function takeStaticContent(content: StaticContent) {
+  const state = appContentStore.getState()
+  const take = <T>(
+    value: T | null | undefined,
+    isRight: (value: unknown) => boolean,
+    set: (value: T) => void,
+    none: T,
+  ) => {
+    if (value == null) set(none)
+    else if (isRight(value)) set(value)
+  }
+  take(content.symbol, isLots, state.setSymbolLot, undefined)
+  take(content.symbolName, areNames, state.setSymbolNames, undefined)
+  take(content.companyLogo, isRecord, state.setCompanyLogo, {})
+  take(content.companyCampaign, isRecord, state.setCompanyCampaign, {})
+  take(content.clientCenter, isRecord, state.setClientCenter, {})
+  take(content.ibCenter, isRecord, state.setIbCenter, {})
+  take(content.filterWords, isTextList, state.setFilterWords, [])
+  take(content.filterSymbols, isTextList, state.setFilterSymbols, [])
+}

@@ -1,0 +1,51 @@
+import { backEndUrl } from '@/core/http/base'
+import { backEndOperation } from '@/core/http/operation'
+import { setPushTags } from '@/core/push/tags'
+import { accountStageStore } from '@/core/state'
+import { isOverdue } from '@/core/state/login'
+import { isRecord } from '@/core/util/is'
+import { translator } from '@/i18n'
+import type { MemberSetting } from './types'
+
+type Change = MemberSetting & { memberId: string; companyId?: string; accessToken: string; pushToken?: string }
+
+const read = backEndOperation<{ requestBody: { memberId: string; accessToken: string } }, MemberSetting>(
+  ({ requestBody: { memberId, accessToken } }) => ({
+    method: 'GET',
+    url: backEndUrl(`/app/app-api/app/mem-setting/${memberId}`),
+    params: { accessToken },
+  }),
+  {
+    payload: ({ data }) => {
+      if (!isRecord(data)) throw new Error(translator.t('alert.unexpectedError'))
+      return data
+    },
+  },
+)
+
+const audiences: Partial<Record<string, 'TC' | 'SC'>> = { tc: 'TC', sc: 'SC' }
+
+/** Reads a member's settings, keeps them and brings the push service's tags in line with them. */
+const getMemberSetting: typeof read = record =>
+  read({
+    ...record,
+    successAction: setting => {
+      accountStageStore.getState().setMemberSetting(setting)
+      record.successAction?.(setting)
+      if (isOverdue()) return // the device belongs to somebody else by now
+      setPushTags(
+        { promotions: setting.isPromotionEnabled === '1', announcements: setting.isNewsEnabled === '1' },
+        audiences[setting.languagePreference ?? ''] ?? 'EN',
+      )
+    },
+  })
+
+export const memberSettingApi = {
+  getMemberSetting,
+  /** Changes what the record names. A failure shows no message. */
+  updateMemberSetting: backEndOperation<{ requestBody: Change }>(
+    ({ requestBody }) => ({ method: 'POST', url: backEndUrl('/app/app-api/app/mem-setting'), data: requestBody }),
+    { isSilent: true, payload: () => undefined },
+  ),
+}
+export const useMemberSetting = () => memberSettingApi

@@ -1,0 +1,46 @@
+import { backEndUrl } from '@/core/http/base'
+import { backEndOperation, type Callbacks } from '@/core/http/operation'
+import type { Bank, BankLocation, PhoneArea } from '@/core/state'
+import { translator } from '@/i18n'
+
+const RETRIES = 3
+const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
+
+/** Reads a list, and up to three more times a second apart while that fails. `finalAction` runs after each try. */
+function retryingRead<Entry>(path: string) {
+  const read = backEndOperation<object, Entry[]>(() => ({ method: 'GET', url: backEndUrl(path) }), {
+    isSilent: true,
+    payload: ({ data }) => listOf(data),
+  })
+  return async ({ failAction, ...record }: Callbacks<Entry[]>) => {
+    for (let retry = 0; retry <= RETRIES; retry++) {
+      if (retry) await pause(1000)
+      let hasFailed = false
+      await read({
+        ...record,
+        failAction: () => {
+          hasFailed = true
+          if (retry === RETRIES) failAction?.()
+        },
+      })
+      if (!hasFailed) return
+    }
+  }
+}
+
+function listOf<Entry>(data: unknown) {
+  if (!Array.isArray(data)) throw new Error(translator.t('alert.unexpectedError'))
+  return data as Entry[]
+}
+
+export const metaDataApi = {
+  getBankMetaData: retryingRead<Bank>('/api/ss/bank/all'),
+  getBankLocationMetaData: retryingRead<BankLocation>('/api/ss/bank/location'),
+  getPhoneAreaCode: retryingRead<PhoneArea>('/api/ss/application/data/phone-area-code'),
+  /** A list of the application forms, by its type; "N" is that of the nationalities. */
+  getApplicationData: backEndOperation<{ type?: string }, Record<string, unknown>[], { errorMessage: string }>(
+    ({ type = 'N' }) => ({ method: 'GET', url: backEndUrl('/api/ss/application/data/all'), params: { type } }),
+    { isSilent: true, payload: ({ data }) => listOf(data), told: ({ report }) => report },
+  ),
+}
+export const useMetaData = () => metaDataApi

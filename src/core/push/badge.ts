@@ -1,0 +1,30 @@
+import { Platform } from 'react-native'
+import { ASYNC_STORAGE_KEY, getJson } from '@/core/storage'
+import { mayNotify } from '@/platform/permissions'
+import { setBadge } from '@/platform/push'
+
+const isList = (value: unknown): value is unknown[] => Array.isArray(value)
+const countRead = async (key: string, clientId: string | number) =>
+  (await getJson(`${key}_${clientId}`, isList))?.length ?? 0
+
+/** How many inbox messages a client hasn't read yet; the app icon shows the same number. A guest has none. */
+export async function calculateBadge(total: number, clientId?: string | number) {
+  if (!clientId) return 0
+  const read = await Promise.all([
+    countRead(ASYNC_STORAGE_KEY.PROMOTION_ID_LIST, clientId),
+    countRead(ASYNC_STORAGE_KEY.ANNOUNCEMENT_ID_LIST, clientId),
+  ])
+  const unread = Math.max(0, total - read[0] - read[1])
+  setCurrentBadge(unread)
+  return unread
+}
+
+/** Puts a number on the app icon; 0 takes it away. Without permission an Android icon never keeps one. */
+export async function setCurrentBadge(count: number) {
+  try {
+    const isAllowed = await mayNotify()
+    if (isAllowed || Platform.OS === 'android') await setBadge(isAllowed ? count : 0)
+  } catch (error) {
+    console.warn(`setCurrentBadge: ${error}`)
+  }
+}

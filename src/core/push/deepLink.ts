@@ -1,0 +1,104 @@
+import { StackActions } from '@react-navigation/native'
+import type { useContents } from '@/core/api/useContents'
+import { INBOX_TYPE_ENUM, MESSAGE_TYPE_ENUM } from '@/core/constants'
+import { rootNavigationRef, SCREENS } from '@/core/routes'
+import { accountStageStore, authStore, systemContextStore } from '@/core/state'
+import { ASYNC_STORAGE_KEY, getJson } from '@/core/storage'
+import type { PushEvent } from '@/platform/push'
+
+type Contents = ReturnType<typeof useContents>
+type Dated = { pushTime?: unknown; publishDate?: unknown }
+
+const isList = (value: unknown): value is unknown[] => Array.isArray(value)
+const endLoading = () => systemContextStore.getState().setGlobalLoading(false)
+const go = (name: string, params?: object) => rootNavigationRef.dispatch(StackActions.push(name, params))
+
+/** The times are numbers or ISO texts: both can be compared as they are. */
+const newestFirst = (rows: Dated[], field: keyof Dated) => {
+  const time = (row: Dated) => row[field] ?? ''
+  return [...rows].sort((a, b) => Number(time(a) < time(b)) - Number(time(a) > time(b)))
+}
+
+/** Opens the listing of one kind; one that is open already comes back to the front and loads anew. */
+async function openListing(kind: 'PROMOTION' | 'ANNOUNCEMENT', clientId: string, contents: Contents) {
+  const isOpen = rootNavigationRef.getRootState()?.routes.some(({ name }) => name === SCREENS.NOTI_LISTING)
+  if (isOpen) {
+    // The loading overlay is the listing's to end.
+    rootNavigationRef.dispatch(StackActions.popTo(SCREENS.NOTI_LISTING, { forceReload: true }, { merge: true }))
+    return
+  }
+  const isPromotion = kind === 'PROMOTION'
+  const listKey = ASYNC_STORAGE_KEY[isPromotion ? 'PROMOTION_ID_LIST' : 'ANNOUNCEMENT_ID_LIST']
+  const readMessageIdData = (await getJson(`${listKey}_${clientId}`, isList)) ?? []
+  const show = (rows: Dated[]) =>
+    go(SCREENS.NOTI_LISTING, {
+      messageType: INBOX_TYPE_ENUM[kind],
+      [isPromotion ? 'promotionsData' : 'announcementsData']: newestFirst(
+        rows,
+        isPromotion ? 'pushTime' : 'publishDate',
+      ),
+      readMessageIdData,
+    })
+  const page = { limit: 10, offset: 0, successAction: show, finalAction: endLoading }
+  if (isPromotion) contents.getPromotions(page)
+  else contents.getAnnouncements(page)
+}
+
+/** The contact of a chat notice stands before the first "_" of its id. */
+function openConversation(id = '') {
+  const contact = Number.parseInt(id, 10)
+  if (Number.isNaN(contact)) go(SCREENS.MESSAGE_CENTER)
+  else go(SCREENS.MESSAGE_DETAIL, { id: contact })
+  endLoading()
+}
+
+const waiting = new Set<ReturnType<typeof setTimeout>>()
+/** Lets go of the notices that still wait for a log-in. */
+export function dropWaitingNotices() {
+  for (const timer of waiting) clearTimeout(timer)
+  waiting.clear()
+}
+
+/**
+ * A notice that arrives refreshes the inbox; one that the user opens also leads to what it is about. Both wait until a
+ * log-in has settled, and belong to the one that holds then.
+ */
+export function handleJPushDeepLink(event: PushEvent, contents: Contents) {
+  const { isMemberSettingInit, setGlobalLoading } = systemContextStore.getState()
+  if (!isMemberSettingInit) {
+    const timer = setTimeout(() => {
+      waiting.delete(timer)
+      handleJPushDeepLink(event, contents)
+    }, 1000)
+    waiting.add(timer)
+    return
+  }
+  const clientId = String(accountStageStore.getState().clientInfo?.id ?? '')
+  if (!clientId || !authStore.getState().accessToken) return
+  const { notificationEventType, extras } = event
+  if (notificationEventType === 'notificationArrived') {
+    setGlobalLoading(true)
+    contents.getNotiSummary({ memberID: clientId, finalAction: endLoading })
+  }
+  if (notificationEventType !== 'notificationOpened') return
+  setGlobalLoading(true)
+  contents.getNotiSummary({
+    memberID: clientId,
+    failAction: endLoading,
+    successAction: () => {
+      switch (extras?.type) {
+        case MESSAGE_TYPE_ENUM.PROMOTION:
+        case MESSAGE_TYPE_ENUM.ANNOUNCEMENT:
+          return void openListing(extras.type, clientId, contents)
+        case MESSAGE_TYPE_ENUM.MESSAGE_INVITE:
+          go(SCREENS.MESSAGE_CENTER)
+          return endLoading()
+        case MESSAGE_TYPE_ENUM.MESSAGE_APPROVE:
+        case MESSAGE_TYPE_ENUM.MESSAGE_SEND:
+          return openConversation(extras.id)
+        default:
+          endLoading()
+      }
+    },
+  })
+}

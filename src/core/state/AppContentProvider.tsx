@@ -1,0 +1,13 @@
+import { type ReactNode, useEffect } from 'react'
+import { getStaticContent } from '@/core/api/staticContent'
+import { onReturn } from '@/core/util/onReturn'
+import { appContentStore } from './appContent'
+
+/** Brings the stored content back at the start, and asks again later for what hasn't arrived. */
+export function AppContentProvider({ children }: { children?: ReactNode }) {
+  useEffect(() => {
+    appContentStore.restore()
+    return onReturn(getStaticContent)
+  }, [])
+  return children
+}

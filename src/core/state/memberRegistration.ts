@@ -1,0 +1,64 @@
+import { useEffect } from 'react'
+import { useContents } from '@/core/api/useContents'
+import { memberSettingApi } from '@/core/api/useMemberSetting'
+import { getApiLangMapper } from '@/core/util/locale'
+import { accountStageStore, useAccountStage } from './accountStage'
+import { appStore } from './app'
+import { useAuth } from './auth'
+import { isOverdue, thisLogin } from './login'
+import { systemContextStore, useSystem } from './system'
+
+type Member = { memberId: string; companyId: string; accessToken: string }
+
+/** Tells the back end where to reach the client; the first time for a client, also fetches settings and inbox. */
+function register(member: Member, pushToken: string, { getNotiSummary }: ReturnType<typeof useContents>) {
+  const { isMemberSettingInit } = systemContextStore.getState()
+  memberSettingApi.updateMemberSetting({
+    requestBody: { ...member, pushToken },
+    successAction: () => {
+      if (isMemberSettingInit || isOverdue()) return
+      const isSameLogin = thisLogin()
+      readSettings(member)
+      getNotiSummary({
+        memberID: member.memberId,
+        successAction: () => {
+          if (isSameLogin()) systemContextStore.getState().setIsMemberSettingInit(true)
+        },
+      })
+    },
+  })
+}
+
+function readSettings(member: Member) {
+  const { getMemberSetting, updateMemberSetting } = memberSettingApi
+  const { memberId, accessToken } = member
+  const requestBody = { memberId, accessToken }
+  const keepLanguage = () =>
+    updateMemberSetting({
+      requestBody: { ...member, languagePreference: getApiLangMapper(appStore.getState().locale) },
+      successAction: () => {
+        if (!isOverdue()) getMemberSetting({ requestBody })
+      },
+    })
+  getMemberSetting({
+    requestBody,
+    successAction: ({ languagePreference }) => {
+      if (!languagePreference && !isOverdue()) keepLanguage()
+    },
+    finalAction: () => systemContextStore.getState().setGlobalLoading(false),
+  })
+}
+
+/** Registers the client's settings at each log-in and whenever the token or the push id changes. */
+export function useMemberRegistration() {
+  const contents = useContents()
+  const accessToken = useAuth(s => s.accessToken)
+  const pushToken = useSystem(s => s.jPushToken)
+  const clientId = useAccountStage(s => s.clientInfo?.id)
+  useEffect(() => {
+    if (!clientId) return systemContextStore.getState().setIsMemberSettingInit(false)
+    if (!accessToken) return
+    const companyId = String(accountStageStore.getState().clientInfo?.companyId ?? '')
+    register({ memberId: String(clientId), companyId, accessToken }, pushToken, contents)
+  }, [accessToken, pushToken, clientId, contents])
+}
