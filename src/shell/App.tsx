@@ -1,24 +1,102 @@
-import { NavigationContainer } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
+import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native'
+import { type ReactNode, useEffect, useMemo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { AccountStageProvider } from '@/core/account'
 import { rootNavigationRef } from '@/core/routes'
-import { setLanguage } from '@/core/state'
-import { ToastHost } from '@/ui/ToastHost'
-import { Navigator } from './Navigator'
+import { navigationStore, type Route } from '@/core/state'
+import { AppProvider } from '@/core/state/AppProvider'
+import { AuthProvider } from '@/core/state/AuthProvider'
+import { DomainProvider } from '@/core/state/DomainProvider'
+import { resetAllHolders } from '@/core/state/holder'
+import { followBackButton } from '@/platform/backButton'
+import { lockScreen } from '@/platform/screen'
+import { CustomToast, useAppTheme } from '@/ui'
+import { ErrorBoundary } from '@/ui/ErrorBoundary'
+import { AppContainer } from './AppContainer'
+import { CrashPage } from './CrashPage'
+import { DomainErrorPage } from './DomainErrorPage'
 
+/** The root of the app. What fails while drawing takes the whole tree down, with all that it runs; a retry starts anew. */
 export function App() {
-  const [isReady, setIsReady] = useState(false)
-  useEffect(() => {
-    setLanguage('en').then(() => setIsReady(true))
-  }, [])
+  const [run, setRun] = useState(0)
+  useEffect(() => void lockScreen('upright'), [])
+  const startAnew = () => {
+    resetAllHolders() // whatever couldn't be drawn must not come back
+    setRun(run + 1)
+  }
   return (
-    <SafeAreaProvider>
-      {isReady && (
-        <NavigationContainer ref={rootNavigationRef} documentTitle={{ enabled: false }}>
-          <Navigator />
-        </NavigationContainer>
-      )}
-      <ToastHost />
-    </SafeAreaProvider>
+    <ErrorBoundary key={run} fallback={<CrashPage onRetry={startAnew} />}>
+      <Gates />
+    </ErrorBoundary>
   )
 }
+
+/**
+ * The start, gate by gate: language and settings; the back end; the account; the version check. Each opens once. The
+ * start page covers everything until the last has answered.
+ */
+function Gates() {
+  const [mt4Domain, setMt4Domain] = useState('')
+  const [domainError, setDomainError] = useState('')
+  const [isAccountInit, setIsAccountInit] = useState(false)
+  const [appUpdateInit, setAppUpdateInit] = useState(false)
+  return (
+    <CustomToast>
+      <SafeAreaProvider>
+        <AppProvider>
+          <DomainProvider setMt4Domain={setMt4Domain} setDomainError={setDomainError}>
+            {!!mt4Domain && (
+              <AuthProvider>
+                <AccountStageProvider setIsAccountInit={setIsAccountInit}>
+                  {isAccountInit && (
+                    <Navigation>
+                      <AppContainer appUpdateInit={appUpdateInit} setAppUpdateInit={setAppUpdateInit} />
+                    </Navigation>
+                  )}
+                </AccountStageProvider>
+              </AuthProvider>
+            )}
+            {!(mt4Domain && appUpdateInit) && (
+              <DomainErrorPage error={domainError} setMt4Domain={setMt4Domain} setDomainError={setDomainError} />
+            )}
+          </DomainProvider>
+        </AppProvider>
+      </SafeAreaProvider>
+    </CustomToast>
+  )
+}
+
+/** Without a configuration of links: in a browser no screen and no parameter ever reaches address or history. */
+function Navigation({ children }: { children: ReactNode }) {
+  const { isDark, appTheme } = useAppTheme()
+  const theme = useMemo(() => {
+    const base = isDark ? DarkTheme : DefaultTheme
+    return { ...base, colors: { ...base.colors, background: appTheme.coreBgColor.backgroundColor as string } }
+  }, [isDark, appTheme])
+  const [backButton] = useState(() =>
+    followBackButton(
+      () => rootNavigationRef.isReady() && rootNavigationRef.canGoBack(),
+      () => rootNavigationRef.goBack(),
+    ),
+  )
+  useEffect(() => backButton.end, [backButton])
+  const onStateChange = () => {
+    navigationStore.getState().update('navigationRoutes', rootNavigationRef.getRootState()?.routes as Route[])
+    backButton.update()
+  }
+  return (
+    <View style={styles.app}>
+      <NavigationContainer
+        ref={rootNavigationRef}
+        theme={theme}
+        documentTitle={{ enabled: false }}
+        onStateChange={onStateChange}
+      >
+        {children}
+      </NavigationContainer>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ app: { ...StyleSheet.absoluteFill, backgroundColor: '#000' } })

@@ -1,21 +1,23 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useAppNavigation } from '@/core/routes'
+import { Button, CustomText, useAppTheme } from '@/ui'
 
 /** Stands in for a screen that hasn't been built yet. */
 export function NotBuilt({ route }: { route: { name: string } }) {
+  const { appTheme } = useAppTheme()
   const navigation = useAppNavigation()
   return (
-    <View style={styles.page}>
-      <Text accessibilityRole="header">{route.name}</Text>
+    <View style={[styles.page, appTheme.coreBgColor]}>
+      <CustomText accessibilityRole="header" style={appTheme.coreTextColor}>
+        {route.name}
+      </CustomText>
       {navigation.canGoBack() && (
-        <Text accessibilityRole="button" onPress={() => navigation.goBack()}>
-          ‹
-        </Text>
+        <Button accessibilityLabel="Back" onPress={() => navigation.goBack()}>
+          <CustomText style={appTheme.urlLink}>‹</CustomText>
+        </Button>
       )}
     </View>
   )
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, backgroundColor: 'white' },
-})
+const styles = StyleSheet.create({ page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 } })

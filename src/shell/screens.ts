@@ -173,3 +173,25 @@ export const tabScreens = {
   PROFILE_BTM_TAB: () => import('@/profile/profilePage/ProfilePage').then(m => m.ProfilePage),
   IB_HOME_BTM_TAB: () => import('@/ib/ibHomePage/IBHomePage').then(m => m.IBHomePage),
 } satisfies Loaders
+
+export const screens = { ...stackScreens, ...tabScreens }
+
+type PopupLoaders = {
+  BiometricsLoginPopup: () => Promise<ComponentType | undefined>
+  BiometricsEnablePopup: () => Promise<ComponentType | undefined>
+  SwitchIBModePopUp: () => Promise<ComponentType<{ showSwitchIBModePopup: boolean; onDismiss: () => void }> | undefined>
+  CampaignPopup: () => Promise<
+    | ComponentType<{ showPopup: boolean; setShowPopup: (isShown: boolean) => void; data?: Record<string, unknown> }>
+    | undefined
+  >
+}
+
+/** What the screens of several features open above them. */
+export const popups: PopupLoaders = {
+  BiometricsLoginPopup: () =>
+    import('@/identity/biometricsLoginPopup/BiometricsLoginPopup').then(m => m.BiometricsLoginPopup),
+  BiometricsEnablePopup: () =>
+    import('@/identity/biometricsEnablePopup/BiometricsEnablePopup').then(m => m.BiometricsEnablePopup),
+  SwitchIBModePopUp: () => import('@/profile/switchIBModePopUp/SwitchIBModePopUp').then(m => m.SwitchIBModePopUp),
+  CampaignPopup: () => import('@/content/campaignPopup/CampaignPopup').then(m => m.CampaignPopup),
+}

@@ -1,10 +1,10 @@
-import 'react-native-gesture-handler' // before any screen
-import { registerRootComponent } from 'expo'
-import { AppRegistry } from 'react-native'
+import 'expo'
+import { AppRegistry, Platform } from 'react-native'
 import { config } from '@/core/config'
 import { startCrashReports } from '@/platform/crashReports'
-import { App } from './App'
 
 startCrashReports(config.CRASH_REPORT_ADDRESS)
-AppRegistry.registerComponent('Quillmark', () => App) // the name under which the native host starts the app
-registerRootComponent(App)
+
+// The native hosts start the app under this name. All the rest loads when they ask for it.
+AppRegistry.registerComponent('Quillmark', () => require('./root').App)
+if (Platform.OS === 'web') AppRegistry.runApplication('Quillmark', { rootTag: document.getElementById('root') })

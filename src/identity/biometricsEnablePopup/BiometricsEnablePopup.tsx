@@ -1,0 +1,2 @@
+// Not built yet: nothing shows.
+export const BiometricsEnablePopup = undefined

@@ -1,0 +1,53 @@
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { setLanguage, useAccountStage, useApp, useSystem } from '@/core/state'
+import type { Locale } from '@/i18n'
+import { keepAwake } from '@/platform/screen'
+import { GlobalLoading } from '@/ui'
+import { useForceUpdate } from './appVersion'
+import { useInvitationLinks } from './invitationLink'
+import { LazyPopup } from './lazy'
+import { Navigator } from './Navigator'
+import { popups } from './screens'
+
+const localeOfPreference: Partial<Record<string, Locale>> = {
+  tc: 'zh_tc',
+  sc: 'zh_cn',
+  th: 'th',
+  vn: 'vn',
+  sp: 'sp',
+  fr: 'fr',
+  jp: 'jp',
+}
+
+type Props = { appUpdateInit: boolean; setAppUpdateInit: (isInit: boolean) => void }
+
+/** The screens, once the version check lets them show, and what lies above them all. */
+export function AppContainer({ appUpdateInit, setAppUpdateInit }: Props) {
+  const forceUpdate = useForceUpdate()
+  useInvitationLinks(appUpdateInit)
+
+  const preference = useAccountStage(s => s.memberSetting?.languagePreference)
+  useEffect(() => {
+    if (preference) setLanguage(localeOfPreference[preference] ?? 'en')
+  }, [preference])
+
+  useEffect(() => setAppUpdateInit(forceUpdate !== undefined), [forceUpdate, setAppUpdateInit])
+
+  const isKeptAwake = useApp(s => s.screenAwake)
+  useEffect(() => (isKeptAwake ? keepAwake() : undefined), [isKeptAwake])
+
+  const showBiometricsLogin = useSystem(s => s.showBiometricsLogin)
+  const showBiometricsEnable = useSystem(s => s.showBiometricsEnable)
+  if (!appUpdateInit) return null
+  return (
+    <View style={styles.container}>
+      {forceUpdate === false && <Navigator />}
+      <LazyPopup load={popups.BiometricsLoginPopup} isWanted={showBiometricsLogin} own={{}} />
+      <LazyPopup load={popups.BiometricsEnablePopup} isWanted={showBiometricsEnable} own={{}} />
+      <GlobalLoading />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ container: { flex: 1 } })

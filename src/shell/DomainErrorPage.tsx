@@ -1,0 +1,67 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { findBackEnd } from '@/core/api/useDomain'
+import { errorLog } from '@/core/http/errorLog'
+import { colors, fontSize } from '@/core/palette'
+import { translator } from '@/i18n'
+import { appVersion, device } from '@/platform/device'
+import { mailLogs } from '@/platform/mail'
+import { Button, CustomText } from '@/ui'
+import { StartPage } from './StartPage'
+
+type Props = {
+  error: string
+  setMt4Domain: (base: string) => void
+  setDomainError: (text: string) => void
+}
+
+async function contactSupport() {
+  const lines = [
+    `Timestamp: ${new Date().toISOString()}`,
+    `Version: ${appVersion}`,
+    `Platform: ${device.system} ${device.systemVersion} (${device.model})`,
+    `Locale: ${translator.locale}`,
+  ]
+  const names = ['errors.log', await errorLog.fileName()]
+  await mailLogs('Application Connection Error', lines.join(`\n${' '.repeat(14)}`), names)
+}
+
+const idOf = (btnKey: string) => ({ screenName: 'DomainErrorPage', componentName: 'DomainErrorPage', btnKey })
+
+/** Covers the app while it starts. When no back end was found, it says so and offers another try. */
+export function DomainErrorPage({ error, setMt4Domain, setDomainError }: Props) {
+  const [isLoading, setIsLoading] = useState(false)
+  const retry = async () => {
+    setIsLoading(true)
+    const base = await findBackEnd()
+    setMt4Domain(base && `${base}/mt4-gw`)
+    setDomainError(base ? '' : translator.t('alert.domainExpcetion'))
+    setIsLoading(false)
+  }
+  const look = { isLoading, style: styles.button, textStyle: styles.label }
+  return (
+    <StartPage>
+      {!!error && (
+        <View style={styles.block}>
+          <CustomText accessibilityRole="alert" style={styles.error}>
+            {error}
+          </CustomText>
+          <Button {...look} title={translator.t('common.retry')} id={idOf('retry')} onPress={retry} />
+          <Button
+            {...look}
+            title={translator.t('common.contactSupport')}
+            id={idOf('contactSupport')}
+            onPress={() => contactSupport().catch(() => {})}
+          />
+        </View>
+      )}
+    </StartPage>
+  )
+}
+
+const styles = StyleSheet.create({
+  block: { alignItems: 'center', gap: 16 },
+  error: { color: colors.white, fontSize: fontSize.lg, textAlign: 'center' },
+  button: { width: 'auto', backgroundColor: colors.white, paddingHorizontal: 24 },
+  label: { color: colors.primaryColor },
+})

@@ -1,0 +1,91 @@
+import { useEffect, useState } from 'react'
+import { Linking, Platform } from 'react-native'
+import { LiveAcRegStatus } from '@/core/constants'
+import { canConsoleLog } from '@/core/http/request'
+import { reset, rootNavigationRef, SCREENS } from '@/core/routes'
+import { accountStageStore, authStore } from '@/core/state'
+import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
+import { toast } from '@/core/toast'
+import { maskAddress } from '@/core/util/mask'
+import { translator } from '@/i18n'
+import { checkAppVersion, showForceUpdateAlert, showRecommendUpdateAlert } from './appVersion'
+
+function tokenOf(link: string) {
+  try {
+    return new URL(link).searchParams.get('token')
+  } catch {
+    return null // no address at all
+  }
+}
+
+function refuse(key: string) {
+  toast(translator.t(key))
+  reset(SCREENS.MAIN)
+}
+
+const underReview: unknown[] = [LiveAcRegStatus.SUBMITTED, LiveAcRegStatus.CHECKED, LiveAcRegStatus.SYSTEM]
+const mayApply: unknown[] = [
+  undefined,
+  null,
+  LiveAcRegStatus.PENDING,
+  LiveAcRegStatus.PENDING_DOCS,
+  LiveAcRegStatus.REJECTED,
+]
+
+function follow(link: string) {
+  const token = tokenOf(link)
+  if (!token) return
+  const { accountOverview, accountStage } = accountStageStore.getState()
+  const isLoggedIn = !!authStore.getState().accessToken
+  if (accountOverview?.liveAccounts?.length) return refuse('alert.loginLiveAcAlready')
+  if (underReview.includes(accountStage.statusId)) return refuse('register.liveAcReviewing')
+  if (isLoggedIn && !mayApply.includes(accountStage.statusId)) return
+  // The screens opened here read the token when they need it.
+  storeData(ASYNC_STORAGE_KEY.IB_REGISTER_TOKEN, token)
+  if (isLoggedIn) rootNavigationRef.navigate(SCREENS.REGISTER_MANUAL_VERIFY)
+  else rootNavigationRef.navigate(SCREENS.AUTH, { screen: SCREENS.REGISTER_MOBILE_OR_EMAIL })
+}
+
+async function handle(link: string) {
+  if (canConsoleLog) console.log('Trigger AssociateLink, url =', maskAddress(link))
+  const reply = await checkAppVersion()
+  if (reply?.force) showForceUpdateAlert(reply)
+  else if (reply?.recommend) showRecommendUpdateAlert(reply, () => follow(link))
+  else follow(link)
+}
+
+const LAUNCH_LINK_DELAY_MS = 1000
+let isLaunchLinkTaken = false
+
+/**
+ * Links with an invitation's token lead to the registration, or to the account application. A link that comes before
+ * `isOpen` waits; a newer one takes its place. Phones only: a browser's address never says anything to the app.
+ */
+export function useInvitationLinks(isOpen: boolean) {
+  const [pending, setPending] = useState('')
+  useEffect(() => {
+    if (Platform.OS === 'web') return
+    const events = Linking.addEventListener('url', ({ url }) => setPending(url))
+    let timer: ReturnType<typeof setTimeout> | undefined
+    if (!isLaunchLinkTaken)
+      Linking.getInitialURL().then(
+        url => {
+          if (!url) return
+          timer = setTimeout(() => {
+            isLaunchLinkTaken = true
+            setPending(url)
+          }, LAUNCH_LINK_DELAY_MS)
+        },
+        () => {},
+      )
+    return () => {
+      events.remove()
+      clearTimeout(timer)
+    }
+  }, [])
+  useEffect(() => {
+    if (!isOpen || !pending) return
+    setPending('')
+    handle(pending)
+  }, [isOpen, pending])
+}

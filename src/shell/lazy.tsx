@@ -1,0 +1,69 @@
+import { type ComponentType, useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { translator } from '@/i18n'
+import { Button, useAppTheme } from '@/ui'
+import { NotBuilt } from './NotBuilt'
+import { screens } from './screens'
+
+type Load<Component> = () => Promise<Component | undefined>
+const loaded = new Map<Load<unknown>, unknown>()
+
+/** What a loader gives, from the moment it is wanted. A browser that is offline may fail to get it: `retry` asks again. */
+function useLazy<Component>(load: Load<Component>, isWanted = true) {
+  const [state, setState] = useState<'loading' | 'there' | 'failed'>('loading')
+  const isMissing = isWanted && !loaded.has(load) && state === 'loading'
+  useEffect(() => {
+    if (!isMissing) return
+    let isLeft = false
+    const show = (next: 'there' | 'failed') => {
+      if (!isLeft) setState(next)
+    }
+    load().then(
+      found => {
+        loaded.set(load, found)
+        show('there')
+      },
+      error => {
+        console.warn(`A part of the app could not be loaded: ${error}`)
+        show('failed')
+      },
+    )
+    return () => {
+      isLeft = true
+    }
+  }, [load, isMissing])
+  return {
+    isLoaded: loaded.has(load),
+    found: loaded.get(load) as Component | undefined,
+    hasFailed: state === 'failed',
+    retry: () => setState('loading'),
+  }
+}
+
+type Props = { route: { name: string; key: string; params?: object } }
+
+/** Shows the screen of its route. The theme's background stands in until the screen's module is there. */
+export function LazyScreen(props: Props) {
+  const load = screens[props.route.name as keyof typeof screens] as Load<ComponentType<Props>>
+  const { isLoaded, found: Screen = NotBuilt, hasFailed, retry } = useLazy(load)
+  const { appTheme } = useAppTheme()
+  if (isLoaded) return <Screen {...props} />
+  return (
+    <View style={[styles.blank, appTheme.coreBgColor]}>
+      {hasFailed && <Button title={translator.t('common.retry')} style={styles.retry} onPress={retry} />}
+    </View>
+  )
+}
+
+type PopupProps<Own extends object> = { load: Load<ComponentType<Own>>; isWanted: boolean; own: Own }
+
+/** A pop-up whose module loads when it is first wanted; from then on it stays, and shows and hides itself. */
+export function LazyPopup<Own extends object>({ load, isWanted, own }: PopupProps<Own>) {
+  const { found: Popup } = useLazy(load, isWanted)
+  return Popup ? <Popup {...own} /> : null
+}
+
+const styles = StyleSheet.create({
+  blank: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  retry: { width: 'auto', minWidth: 160, paddingHorizontal: 24 },
+})
