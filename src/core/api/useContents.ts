@@ -1,0 +1,202 @@
+import { backEndUrl } from '@/core/http/base'
+import { backEndOperation } from '@/core/http/operation'
+import type { QueryValue } from '@/core/http/request'
+import { calculateBadge } from '@/core/push/badge'
+import { accountStageStore, appStore, authStore } from '@/core/state'
+import { thisLogin } from '@/core/state/login'
+import { getApiLangMapper } from '@/core/util/locale'
+
+/** The latest message of one kind, and how many there are. */
+type Latest = { msgSc?: string; msgTc?: string; msgEn?: string; datetime?: string; total?: number }
+export type NotiSummary = { summary?: { total?: number }[]; promotions?: Latest[]; announcement?: Latest[] }
+
+type InThreeLanguages<Field extends string> = { [Key in `${Field}${'Sc' | 'Tc' | 'En'}`]?: string }
+/** `description…` is HTML, `image…` a path under the back end's address. Without a `linkUrl…` there is no page to open. */
+export type Promotion = { id: number; createdAt?: string; pushTime?: string } & InThreeLanguages<
+  'title' | 'description' | 'image' | 'linkUrl'
+>
+/** In lists without its `content`, which is HTML. */
+export type Announcement = { id: number; title?: string; publishDate?: string; content?: string }
+export type Notice = { id: number; title?: string; createdAt?: string }
+export type AnalysisArticle = {
+  id: number
+  title?: string
+  /** A whole address. */
+  cover?: string
+  /** HTML, in lists. */
+  description?: string
+  /** HTML, by id. */
+  content?: string
+  pubtime?: string
+}
+/** `image` is a path under the back end's address, here and in the pop-up. */
+export type Banner = { image: string; linkUrl?: string }
+export type CampaignPopup = { id?: number; updatedAt?: string; image?: string }
+
+const read = (path: string, params?: Record<string, QueryValue>) => ({
+  method: 'GET' as const,
+  url: backEndUrl(`/app/app-api/content${path}`),
+  params,
+})
+const language = () => getApiLangMapper(appStore.getState().locale)
+const companyId = () => authStore.getState().companyId
+/** The push handler passes a token of its own. */
+const tokenOf = (given?: string) => given || authStore.getState().accessToken
+
+/** Screens draw lists as they come, so a reply without one gives an empty list. */
+const list = <Item>({ data }: { data?: unknown }): Item[] => (Array.isArray(data) ? data : [])
+
+type ById = { id: number | string }
+const byId = <Item>(path: string, params?: () => Record<string, QueryValue>) =>
+  backEndOperation<ById, Item>(({ id }) => read(`${path}/${id}`, params?.()))
+
+type Page = { limit?: number; offset?: number }
+type NoticePage = Page & { globalClientId?: string; globalAccessToken?: string }
+const notices = (path: string) =>
+  backEndOperation<NoticePage, Notice[]>(
+    ({ limit = 1, offset = 0, globalClientId, globalAccessToken }) =>
+      read(path, {
+        memberId: globalClientId || String(accountStageStore.getState().clientInfo?.id ?? ''),
+        accessToken: tokenOf(globalAccessToken),
+        limit,
+        offset,
+      }),
+    { payload: list },
+  )
+
+const readSummary = backEndOperation<{ memberID: string; globalAccessToken?: string }, NotiSummary | undefined>(
+  ({ memberID, globalAccessToken }) =>
+    read(`/noti-summary/${memberID}`, {
+      accessToken: tokenOf(globalAccessToken),
+      language: language(),
+      companyId: companyId(),
+    }),
+)
+
+async function keepSummary(summary?: NotiSummary) {
+  const holds = thisLogin()
+  if (!holds()) return
+  const { setNotiSummaryData, setAccountBadge, setInboxSummaryTotal, clientInfo } = accountStageStore.getState()
+  setNotiSummaryData(summary)
+  const total = summary?.summary?.[0]?.total ?? 0
+  const badge = await calculateBadge(total, clientInfo?.id)
+  if (!holds()) return
+  setAccountBadge(badge)
+  setInboxSummaryTotal(total)
+}
+
+/**
+ * Loads the summary and keeps it with the inbox total and the badge. The badge waits for the storage, so `finalAction`
+ * comes first here: callers take the loading overlay away in it, and open the next screen in `successAction`.
+ */
+const getNotiSummary: typeof readSummary = ({ successAction, ...record }) =>
+  readSummary({
+    ...record,
+    successAction: summary => {
+      keepSummary(summary)
+        .then(() => successAction?.(summary))
+        .catch(error => console.warn(`getNotiSummary: ${error}`))
+    },
+  })
+
+const cultures: Partial<Record<string, string>> = { zh_tc: 'zh-TW', zh_cn: 'zh-CN' }
+const whole = <Body>(envelope: unknown) => envelope as Body
+type Whole<Data> = { data?: Data }
+
+/** What a research article tells, as the research service nests it. */
+export type StrategyArticle = {
+  analysis?: {
+    content?: {
+      header?: {
+        media?: { _?: string }
+        /** "YYYYMMDD" and "HH:mm" in Berlin. */
+        date?: string
+        hour?: string
+        option?: { watch?: { _?: string }[] }
+      }
+      story?: { title?: string; keywords?: string; summary?: string; paragraph?: string[] }
+    }
+  }
+}
+export type ContractCategory = { id?: number; name?: string; children?: { id: number; title: string }[] }
+export type ContractDetail = {
+  title?: Record<string, string>
+  info?: Record<string, string | string[]>
+  description?: string
+  levers?: { id: string; name: string }[]
+}
+
+/** Everything editorial, and the notification lists; for code outside of components too. */
+export const contents = {
+  getNotiSummary,
+  getPromotions: backEndOperation<Page, Promotion[]>(
+    ({ limit = 1, offset = 0 }) => read('/promotions', { limit, companyId: companyId(), offset }),
+    { payload: list },
+  ),
+  getPromotionsByID: byId<Promotion>('/promotion'),
+  getAnnouncements: backEndOperation<Page & { globalAccessToken?: string }, Announcement[]>(
+    ({ limit = 1, offset = 0, globalAccessToken }) =>
+      read('/announcements', {
+        accessToken: tokenOf(globalAccessToken),
+        language: language(),
+        companyId: companyId(),
+        limit,
+        offset,
+      }),
+    { payload: list },
+  ),
+  getAnnouncementById: byId<Announcement>('/announcement', () => ({ language: language(), companyId: companyId() })),
+  getMarginNoti: notices('/margin-noti'),
+  getMarginNotiByID: byId<Notice>('/margin-noti'),
+  getTradeNoti: notices('/trade-noti'),
+  getTradeNotiByID: byId<Notice>('/trade-noti'),
+
+  /** Research articles of the last day. */
+  getTradingCentral: backEndOperation<
+    { product?: string; productType?: string },
+    Whole<{ items?: { article?: StrategyArticle[] } }>
+  >(
+    ({ product, productType }) =>
+      read('/trading-central', {
+        days: 1,
+        lastAt: true,
+        product: product || undefined,
+        productType: productType || undefined,
+        culture: cultures[appStore.getState().locale] ?? 'en-US',
+      }),
+    { payload: whole },
+  ),
+  /** `offset` is the number of the page, from 1. */
+  getAnalysis: backEndOperation<{ offset?: number }, AnalysisArticle[]>(
+    ({ offset }) => read('/analysis', { locale: language(), companyId: companyId(), page: offset || 1 }),
+    { payload: list },
+  ),
+  getAnalysisDetail: byId<AnalysisArticle>('/analysis'),
+
+  getContractDetailList: backEndOperation<object, Whole<ContractCategory[]>>(
+    () => read('/contract-details', { locale: language() }),
+    { payload: whole },
+  ),
+  getContractDetail: backEndOperation<ById & { levers: string }, Whole<ContractDetail>>(
+    ({ id, levers }) => read('/contract-detail', { id, levers, locale: language() }),
+    { payload: whole },
+  ),
+
+  getBanners: backEndOperation<object, Banner[]>(
+    () => read('/banners', { locale: language(), companyId: companyId() }),
+    { payload: list },
+  ),
+  /** Texts that take the place of the app's own of the same names. */
+  getStaticContent: backEndOperation<{ section: string }, Record<string, string> | undefined>(({ section }) =>
+    read('/static', { locale: language(), section }),
+  ),
+  getPopupContent: backEndOperation<{ region?: string }, CampaignPopup | undefined>(({ region }) =>
+    read('/popup', {
+      companyId: companyId(),
+      region: region ?? '',
+      loginStatus: authStore.getState().accessToken ? 'AFTER_LOGIN' : 'BEFORE_LOGIN',
+      locale: language(),
+    }),
+  ),
+}
+export const useContents = () => contents
