@@ -28,6 +28,22 @@ export type ClientOverview = {
 
 export type AuthenticatedUser = { id: number; companyId: number; email?: string; phone?: string; name?: string }
 
+/** How a log-in said who the user is. */
+export type LoginIdentity = {
+  identifier: 'PHONE' | 'EMAIL' | 'SIGNATURE'
+  email?: string
+  /** Area code, "-" and number. */
+  phone?: string
+  signature?: string
+}
+export type LoginReply = {
+  accessToken: string
+  refreshToken: string
+  mobileVerified?: boolean
+  emailVerified?: boolean
+}
+export type UserCompany = { companyId: number; companyName: string }
+
 export type ClientInfo = {
   id?: number
   companyId?: number
@@ -56,6 +72,22 @@ export type UserPermission = {
 
 export type MemberSetting = { languagePreference?: string; isPromotionEnabled?: string; isNewsEnabled?: string }
 
+/** One of a client's applications. */
+export type ApplicationEntry = { id: number; appType: string; status: string }
+
+/** What the terms of an account-opening link or of the app's own settings say. */
+export type AccountTerms = {
+  aeCode?: string
+  accountGroup?: string
+  commissionSettings?: { key: string; value: string | number }[]
+  /** Not empty only where the link opens an introducing broker's account. */
+  ibCommissionSettings?: unknown[]
+  loc?: string
+  lang?: string
+  region?: string
+  accountRole?: string
+}
+
 /** A node of the introducing brokers' tree. */
 export type IbNode = {
   aeCode: string
@@ -65,4 +97,128 @@ export type IbNode = {
   hasSub?: boolean
   children?: IbNode[]
   accountGroups?: unknown
+}
+
+export type IbContactInfo = {
+  aeCode?: string
+  name?: string
+  email?: string
+  mobileNo?: string
+  addrResidential?: string
+}
+
+export type DuplicateUser = {
+  duplicateUserEmail?: string
+  duplicateUserMobileNoArea?: string
+  duplicateUserMobileNo?: string
+  /** `accountType` 1 is a broker's account, 2 doesn't count, all others are clients'. */
+  duplicateUserTradingAccounts?: { accountType: number }[]
+  duplicatePersonalInfo?: { idNo?: string }
+}
+
+export type AddressInfo = {
+  address1?: string | null
+  address2?: string | null
+  address3?: string | null
+  cityResidence?: string | null
+  stateResidence?: string | null
+  postalCode?: string | null
+  countryResidence?: string | null
+}
+
+/** What the back end has read in the photo of an identity document. */
+export type DocumentReading = {
+  firstName?: string
+  lastName?: string
+  nationality?: string
+  dobYear?: string
+  dobMonth?: string
+  dobDay?: string
+  documentType?: string
+  documentNumber?: string
+  idDocExpiryYear?: string
+  idDocExpiryMonth?: string
+  idDocExpiryDay?: string
+}
+
+/** An application for a live account, as a client or as an introducing broker. */
+export type AccountRegistration = {
+  id: number
+  accRegType?: 'CLIENT' | 'IB'
+  /** "SUBMITTED", "CHECKED", "APPROVED", "REJECTED" or "SYSTEM"; anything else is pending. */
+  statusStr?: string
+  statusId?: number
+  /** The reviewers' remarks on the documents. */
+  commRemarks?: string | null
+  inviteCode?: string
+  appCode?: string
+  appDate?: unknown
+  appId?: unknown
+  appType?: string
+  autoApprove?: boolean
+  checked?: unknown
+  companyId?: number
+  region?: string
+  roApproved?: unknown
+  description?: string
+  crtTime?: unknown
+  crtUserId?: unknown
+  lastModTime?: unknown
+  lastModUserId?: unknown
+  lastModUserName?: string
+  clientLoginId?: string
+  clientUserId?: number | string
+  clientUserName?: string
+  aeLoginId?: string
+  aeUserId?: number | string
+  aeUserName?: string
+  isMobileVerified?: boolean
+  isEmailVerified?: boolean
+  isPersonalInfoVerified?: boolean
+  isAddressVerified?: boolean
+  duplicateUserEmailVerified?: boolean
+  contactInfo?: { email?: string; mobileNoArea?: string; mobileNo?: string } | null
+  personalInfo?: {
+    firstName?: string
+    lastName?: string
+    localName?: string
+    initial?: string
+    /** ISO country code. */
+    nationality?: string
+    /** 1 identity card, 2 passport, 3 driving licence. */
+    idType?: number
+    idNo?: string
+    idExpiryDate?: unknown
+    dobYear?: string
+    dobMonth?: string
+    dobDay?: string
+  } | null
+  addressInfo?: AddressInfo | null
+  idDocuments?: { docVerifyResult?: string } | null
+  addressProofDocument?: unknown
+  duplicateUserInfo?: DuplicateUser | null
+  clientLiveAccount?: { aeCode?: string; accCommission?: string | null } | null
+}
+
+export type Question = {
+  questionPublishId: number
+  title: string
+  required?: boolean
+  answer: {
+    answerType: 'TEXT' | 'RADIO' | 'MULTI'
+    itemList?: { title: string; value: string; allowInputFreeText?: boolean }[]
+  }
+}
+export type Questionnaire = { questionnairePublishId: number; sectionList: { questionList: Question[] }[] }
+
+export type CommissionSettings = {
+  /** The groups on offer, joined by commas. */
+  accountGroup?: string
+  ibCommissionSettings?: {
+    accountGroup: string
+    product: string
+    amount: number | string
+    turnover?: number | string
+    rebateMethod?: string
+  }[]
 }

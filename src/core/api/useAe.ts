@@ -1,0 +1,47 @@
+import { backEndUrl } from '@/core/http/base'
+import type { FailureReport, RequestDescription } from '@/core/http/httpRequest'
+import { backEndOperation } from '@/core/http/operation'
+import type { IbContactInfo, IbNode } from './types'
+import { listOf } from './wire'
+
+const ae = (path: string, params?: RequestDescription['params']): RequestDescription => ({
+  method: 'GET',
+  url: backEndUrl(`/api/cs/ae/${path}`),
+  params,
+})
+export const byAeCode = (a: IbNode, b: IbNode) => a.aeCode.localeCompare(b.aeCode)
+
+/** The tree of introducing brokers. */
+export const aeApi = {
+  /** A refusal shows nothing: the caller gets its message. */
+  getAccountGroupByAeCode: backEndOperation<
+    { aeCode: string },
+    { accountGroup: string; aeCode: string }[],
+    FailureReport
+  >(({ aeCode }) => ae(`account-group/${encodeURIComponent(aeCode)}`), {
+    payload: listOf<{ accountGroup: string; aeCode: string }>,
+    told: ({ report }) => report,
+    message: () => '',
+  }),
+  /** The roots of the user's own tree. */
+  getAeList: backEndOperation<object, IbNode[]>(() => ae('list'), { payload: listOf<IbNode> }),
+  /** All nodes that fit the search, and without one all that the user may see. */
+  searchAlIbTreeData: backEndOperation<{ requestBody: { companyId: string; searchParam?: string } }, IbNode[]>(
+    ({ requestBody }) => ae('search', requestBody),
+    { payload: envelope => listOf<IbNode>(envelope).sort(byAeCode) },
+  ),
+  /** The children of one node. */
+  getAeNodeDependant: backEndOperation<{ requestBody: { companyId: string; node: string } }, IbNode[]>(
+    ({ requestBody }) => ae('node', requestBody),
+    { payload: listOf<IbNode> },
+  ),
+  /** Everything under some roots, whose codes `node` joins by commas. */
+  getAeTree: backEndOperation<{ requestBody: { companyId: string; node: string } }, IbNode[]>(
+    ({ requestBody }) => ae('tree', requestBody),
+    { payload: listOf<IbNode> },
+  ),
+  getAeAccountInfo: backEndOperation<{ requestBody: { accountCode: string; platformId: number } }, IbContactInfo>(
+    ({ requestBody }) => ae('info', requestBody),
+  ),
+}
+export const useAe = () => aeApi

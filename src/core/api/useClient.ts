@@ -1,0 +1,71 @@
+import { backEndUrl } from '@/core/http/base'
+import { backEndOperation, logRefusal } from '@/core/http/operation'
+import type { ClientInfo, ClientOverview, TradingAccount } from './types'
+import { listOf, type Refusable, recordOf, tellRefusal } from './wire'
+
+const clientPath = (userId: string | number) => backEndUrl(`/api/cs/client/${encodeURIComponent(userId)}`)
+const isIB = ({ accountType }: TradingAccount) => accountType === 1
+
+type ContactChange = { updateType: 'mobile' | 'email'; oldData: string; newData: string }
+
+export const clientApi = {
+  /** The client's accounts. Brokers' accounts arrive among the live ones and get a list of their own. */
+  getClientOverview: backEndOperation<Refusable, ClientOverview>(
+    () => ({ method: 'GET', url: backEndUrl('/api/cs/client/overview') }),
+    {
+      payload: envelope => {
+        const overview = recordOf<Partial<ClientOverview>>(envelope)
+        const live = listOf<TradingAccount>({ data: overview.liveAccounts })
+        return { ...overview, ibAccounts: live.filter(isIB), liveAccounts: live.filter(account => !isIB(account)) }
+      },
+      onRefused: tellRefusal,
+    },
+  ),
+  getClientInfo: backEndOperation<{ userId: string | number }, ClientInfo>(
+    ({ userId }) => ({ method: 'GET', url: clientPath(userId) }),
+    { payload: recordOf<ClientInfo> },
+  ),
+  updateClientInfo: backEndOperation<{ userId: string | number; data: object }>(
+    ({ userId, data }) => ({
+      method: 'PATCH',
+      url: clientPath(userId),
+      data: { ...data, syncUser: true, syncLoginTd: true },
+    }),
+    { payload: () => undefined, onRefused: logRefusal },
+  ),
+  /** Changes the mobile number or e-mail address, whose new value has been verified. */
+  accountUpdate: backEndOperation<{
+    data: {
+      updateItemList: ContactChange[]
+      companyId: string
+      userId: string
+      clientUserId: string
+      /** Milliseconds since the epoch. */
+      appDate: number
+    }
+  }>(
+    ({ data }) => ({
+      method: 'POST',
+      url: backEndUrl('/api/as/acc-update'),
+      data: {
+        ...data,
+        messageMappings: [{ messageId: 60009, statusId: 4, isSendToClient: true }],
+        autoApprove: true,
+      },
+    }),
+    { payload: () => undefined },
+  ),
+  /** True when an introducing broker may not register clients, or brokers, at present. */
+  checkIBAccountLimitation: backEndOperation<
+    { requestBody: { targetId: string; action: 'BLOCK_IB_REG' | 'BLOCK_CLIENT_REG' } },
+    boolean
+  >(
+    ({ requestBody: { targetId, action } }) => ({
+      method: 'GET',
+      url: backEndUrl('/api/cs/client/limitation/action'),
+      params: { targetId, targetType: 'IB_ACCOUNT', action },
+    }),
+    { payload: ({ data }) => data != null, isSilent: true },
+  ),
+}
+export const useClient = () => clientApi

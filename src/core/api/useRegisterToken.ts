@@ -1,0 +1,75 @@
+import { config } from '@/core/config'
+import { accountStageStore, authStore } from '@/core/state'
+import { thisLogin } from '@/core/state/login'
+import { getAccCommission } from '@/core/util/format'
+import { isRecord } from '@/core/util/is'
+import { getOsLangMapper } from '@/core/util/locale'
+import type { AccountTerms } from './types'
+import { type AccountOpeningSettings, companyApi } from './useCompany'
+import { tokenApi } from './useToken'
+
+const ATTEMPTS = 3
+const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
+
+async function getSettings() {
+  let settings: AccountOpeningSettings | undefined
+  await companyApi.getAccOpeningSetting({
+    requestData: {
+      lang: getOsLangMapper(),
+      appId: config.APPLICATION_ID,
+      identifier: config.ACCOUNT_OPENING_IDENTIFIER,
+    },
+    successAction: found => {
+      settings = found
+    },
+  })
+  return settings
+}
+
+async function getTerms(t: string) {
+  let terms: AccountTerms | undefined
+  await tokenApi.decryptToken({
+    requestBody: { t },
+    ignoreFailAlert: true,
+    successAction: found => {
+      if (isRecord(found?.data)) terms = found.data
+    },
+  })
+  return terms
+}
+
+type Record = {
+  /** A guest belongs to the company that the settings name. */
+  isInitCompanyId: boolean
+  /** Runs once, whether or not the terms could be had. */
+  successAction?: () => void
+}
+
+/** Loads the terms under which the app opens an account for somebody without an invitation. */
+async function initCommissionData({ isInitCompanyId, successAction }: Record) {
+  const isStillGuest = thisLogin()
+  const setCompanyId = (id: string) => {
+    if (isInitCompanyId && isStillGuest()) authStore.getState().setCompanyId(id)
+  }
+  for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
+    if (attempt > 1) await pause(1000)
+    const settings = await getSettings()
+    if (!settings || (isInitCompanyId && settings.companyId == null)) {
+      if (attempt === ATTEMPTS) setCompanyId(config.COMPANY_ID)
+      continue
+    }
+    setCompanyId(String(settings.companyId))
+    const terms = await getTerms(settings.token)
+    if (!terms) continue
+    accountStageStore.setState({
+      aeCode: terms.aeCode ?? '',
+      accCommission: getAccCommission(terms.commissionSettings ?? []),
+      accGroup: terms.accountGroup ?? '',
+    })
+    break
+  }
+  successAction?.()
+}
+
+export const registerTokenApi = { initCommissionData }
+export const useRegisterToken = () => registerTokenApi

@@ -1,0 +1,24 @@
+import type { Envelope } from '@/core/http/httpRequest'
+import { isRecord } from '@/core/util/is'
+import { translator } from '@/i18n'
+
+const unexpected = () => new Error(translator.t('alert.unexpectedError'))
+
+/** A reply's list; a reply that carries none counts as an empty one. */
+export const listOf = <Entry>({ data }: Envelope) => (Array.isArray(data) ? (data as Entry[]) : [])
+
+/** A reply's record; a reply without it is a failure, whatever its status says. */
+export function recordOf<T extends object>({ data }: Envelope) {
+  if (!isRecord(data)) throw unexpected()
+  return data as T
+}
+
+/** For callers that have to tell a refusal from a request that ended without an answer. */
+export type Refusable = { refusedAction?: () => void }
+export const tellRefusal = ({ fields }: { fields: Refusable }) => fields.refusedAction?.()
+
+/** Fixed fields with the caller's laid over them; a field that the caller leaves undefined keeps its fixed value. */
+export const overlaid = (fixed: object, given: object = {}) => ({
+  ...fixed,
+  ...Object.fromEntries(Object.entries(given).filter(([, value]) => value !== undefined)),
+})
