@@ -1,0 +1,23 @@
+export { AppStateMiddleware } from './AppStateMiddleware'
+export { useTime } from './clock'
+export { SocketContext } from './connection'
+export { CCY, figuresOf, getEquity, revalPlByType, withProfit } from './profit'
+export * from './protocol'
+export { getAllSupportedSymbols, type QuoteOf, readQuote, useQuote, useQuotes, useSymbols } from './quotes'
+export { onReply, type Reply, type SocketError, useReplies, useSocketResponse } from './replies'
+export { SocketProvider } from './SocketProvider'
+export {
+  accountSummaryStore,
+  openPositionStore,
+  pendingOrderStore,
+  resetAllStores,
+  useOpenPositionStore,
+  useOrderCount,
+  usePendingOrderStore,
+} from './stores'
+export { TradingMessageHandler } from './TradingMessageHandler'
+export { mt4Identifier, servicePath } from './tradeToken'
+export { showTradingToast } from './tradingToast'
+export { useAccountFigures, useProfit } from './useAccount'
+export { type RunningBar, useChart } from './useChart'
+export { useTrade } from './useTrade'

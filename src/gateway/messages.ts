@@ -1,0 +1,136 @@
+// What each of the gateway's messages does to the stores, and which requests it leads to.
+import { isRecord } from '@/core/util/is'
+import {
+  EVENT,
+  type GatewayMessage,
+  GENERAL,
+  MSGID,
+  MT4_RETURN_CODE,
+  type SymbolQuote,
+  type TradeOrder,
+} from './protocol'
+import { applyQuote, fillSymbols, getAllSupportedSymbols } from './quotes'
+import { fileReply } from './replies'
+import { snapshots } from './requests'
+import {
+  accountSummaryStore,
+  creditInOutStore,
+  emptyLists,
+  liquidationStore,
+  moneyInOutStore,
+  openPositionStore,
+  pendingOrderStore,
+} from './stores'
+
+export type Session = {
+  /** The trading account as the gateway names it. */
+  account: string
+  send: (destination: string, payload: Record<string, unknown>) => boolean
+  /** The log-in was refused with this code. */
+  refuse: (msgId: string, rtnCode: number) => void
+  /** The log-in is complete. */
+  accept: () => void
+  log: (level: 'info' | 'warn', ...values: unknown[]) => void
+}
+
+const recordsOf = <T>(data: unknown) => (Array.isArray(data) ? data.filter(isRecord) : []) as T[]
+
+const blocks: Record<string, { setState: (next: { data: never[] }) => void }> = {
+  [MSGID.ACCOUNT_SUMMARY]: accountSummaryStore,
+  [MSGID.OPEN_POSITION]: openPositionStore,
+  [MSGID.LIQUIDATION]: liquidationStore,
+  [MSGID.PENDING_ORDER]: pendingOrderStore,
+  [MSGID.MONEY_IN_OUT]: moneyInOutStore,
+  [MSGID.CREDIT_IN_OUT]: creditInOutStore,
+}
+const ignored: unknown[] = [
+  MSGID.RATE_SUBSCRIPTION_RESPONSE,
+  MSGID.INITIAL_DATA_DOWNLOAD_START_RESPONSE,
+  MSGID.LOGOUT_RESPONSE,
+  MSGID.HEARTBEAT_RESPONSE,
+  MSGID.RATE_HIGH_LOW_NOTIFY,
+]
+
+export function responseMessageHandler(message: GatewayMessage, session: Session) {
+  const { msgId, dataId, rtnCode } = message
+  const { account, send } = session
+  const download = () =>
+    send(EVENT.SEND_INITIAL_DATA_DOWNLOAD_REQUEST, { msgId: MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, account })
+  switch (msgId) {
+    case MSGID.RATE_UPDATE_NOTIFY:
+      return applyQuote(message)
+    case MSGID.LOGIN_RESPONSE:
+      if (rtnCode !== 0) return session.refuse(msgId, rtnCode ?? MT4_RETURN_CODE.GENERAL_ERROR)
+      download()
+      return emptyLists()
+    case MSGID.INITIAL_DATA_DOWNLOAD_RESPONSE: {
+      const store = blocks[dataId ?? '']
+      if (store) return store.setState({ data: recordsOf<never>(message.data) })
+      if (dataId === MSGID.CON_GROUP) return
+      if (dataId !== MSGID.CON_SYMBOL) break
+      fillSymbols(recordsOf<SymbolQuote>(message.data).filter(({ canShow }) => canShow))
+      send(EVENT.SEND_RATE_SUBSCRIPTION_REQUEST, snapshots(account, getAllSupportedSymbols()))
+      send(EVENT.SEND_LOGIN_COMPLETE_REQUEST, { msgId: MSGID.LOGIN_COMPLETE_REQUEST, account })
+      return
+    }
+    case MSGID.TRADE_UPDATE_NOTIFY:
+      return tradeUpdate(message.transactionType, recordsOf(message.data))
+    case MSGID.ACCOUNT_UPDATE_NOTIFICATION:
+      return accountSummaryStore.setState({ data: recordsOf(message.accountSummaryData) })
+    case MSGID.RELOAD_DATA_NOTIFY:
+      return void download()
+    case MSGID.ADD_ORDER_RESPONSE:
+    case MSGID.UPDATE_ORDER_RESPONSE:
+    case MSGID.CANCEL_ORDER_RESPONSE:
+      return fileReply(message)
+    case MSGID.LOGIN_COMPLETE_RESPONSE:
+      if (rtnCode) return session.refuse(msgId, rtnCode)
+      session.accept()
+      return fileReply(message)
+  }
+  if (!ignored.includes(msgId)) session.log('warn', 'Unhandled response message :', { message, msgId })
+}
+
+const additions: unknown[] = [
+  GENERAL.TRANSACTION_TYPE_ADD,
+  GENERAL.TRANSACTION_TYPE_ADD_MT5,
+  GENERAL.TRANSACTION_TYPE_ADD_UPDATE_PENDING_ORDER_MT5,
+]
+const changes: unknown[] = [GENERAL.TRANSACTION_TYPE_UPDATE, GENERAL.TRANSACTION_TYPE_UPDATE_MT5]
+const removals: unknown[] = [
+  GENERAL.TRANSACTION_TYPE_DELETE,
+  GENERAL.TRANSACTION_TYPE_DELETE_MT5,
+  GENERAL.TRANSACTION_TYPE_CANCEL_PENDING_ORDER_MT5,
+]
+
+type OrderStore = typeof openPositionStore
+
+/** Replaces stored orders in their place and appends the others. */
+function put(store: OrderStore, orders: TradeOrder[]) {
+  if (!orders.length) return
+  const given = new Map(orders.map(order => [order.orderId, order]))
+  const { data } = store.getState()
+  const merged = data.map(order => given.get(order.orderId) ?? order)
+  for (const { orderId } of data) given.delete(orderId)
+  store.setState({ data: [...merged, ...given.values()] })
+}
+function remove(store: OrderStore, orders: TradeOrder[]) {
+  const ids = new Set(orders.map(({ orderId }) => orderId))
+  const { data } = store.getState()
+  const rest = data.filter(({ orderId }) => !ids.has(orderId))
+  if (rest.length < data.length) store.setState({ data: rest })
+}
+
+export function tradeUpdate(transactionType: unknown, orders: TradeOrder[]) {
+  const positions = orders.filter(({ cmd }) => cmd === 0 || cmd === 1)
+  const pending = orders.filter(({ cmd }) => cmd >= 2 && cmd <= 5)
+  if (removals.includes(transactionType)) {
+    remove(openPositionStore, [...positions, ...pending])
+    remove(pendingOrderStore, [...positions, ...pending])
+  } else if (additions.includes(transactionType) || changes.includes(transactionType)) {
+    put(openPositionStore, positions)
+    put(pendingOrderStore, pending)
+    // A pending order that is filled comes as a change of that order into a position.
+    if (changes.includes(transactionType)) remove(pendingOrderStore, positions)
+  }
+}

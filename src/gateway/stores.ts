@@ -1,0 +1,43 @@
+// What the gateway says of the trading account. Each list is replaced whole whenever it changes.
+import { tradingStores } from '@/core/state'
+import { holder } from '@/core/state/holder'
+import type { TradeOrder, TradingAccountSummary } from './protocol'
+import { resetAllSymbolStores } from './quotes'
+import { forgetReplies } from './replies'
+
+const list = <T>() => holder(() => ({ data: [] as T[] }))
+type Row = Record<string, unknown>
+
+/** Its first record counts. */
+export const accountSummaryStore = list<TradingAccountSummary>()
+export const openPositionStore = list<TradeOrder>()
+export const pendingOrderStore = list<TradeOrder>()
+export const liquidationStore = list<Row>()
+export const moneyInOutStore = list<Row>()
+export const creditInOutStore = list<Row>()
+export const useOpenPositionStore = openPositionStore
+export const usePendingOrderStore = pendingOrderStore
+
+const lists: { setState: (next: { data: never[] }) => void }[] = [
+  accountSummaryStore,
+  openPositionStore,
+  liquidationStore,
+  pendingOrderStore,
+  moneyInOutStore,
+  creditInOutStore,
+]
+export const emptyLists = () => {
+  for (const store of lists) store.setState({ data: [] })
+}
+
+/** Nothing of an earlier account stays but the symbols' contracts. */
+export function resetAllStores() {
+  resetAllSymbolStores()
+  emptyLists()
+  forgetReplies()
+}
+tradingStores.reset = resetAllStores
+
+/** Open positions and pending orders together. */
+export const useOrderCount = () =>
+  openPositionStore(({ data }) => data.length) + pendingOrderStore(({ data }) => data.length)

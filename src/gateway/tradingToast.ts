@@ -1,0 +1,39 @@
+import { TradeToastType } from '@/core/routes'
+import { holder } from '@/core/state/holder'
+import { translator } from '@/i18n'
+import { MT4_RETURN_CODE } from './protocol'
+
+type Kind = keyof typeof TradeToastType
+type Shown = { type: Kind; msgId: string | number }
+const nothing: Shown = { type: TradeToastType.EMPTY, msgId: '' }
+
+export const tradingToastStore = holder<Shown>(() => nothing)
+export const hideTradingToast = () => tradingToastStore.setState(nothing, true)
+
+/**
+ * Tells at the top of the screen what became of an order. A success shows its text; a failure shows the text of its
+ * return code, or its own text when it isn't a code. A newer toast takes the place of the last.
+ */
+export function showTradingToast(given: {
+  type: Kind
+  props?: { msgId?: string | number }
+  visibilityTime?: number
+  autoHide?: boolean
+}) {
+  const { type, props, visibilityTime = 5000, autoHide = true } = given
+  const shown = { type, msgId: props?.msgId ?? '' }
+  tradingToastStore.setState(shown, true)
+  if (autoHide) setTimeout(() => tradingToastStore.getState() === shown && hideTradingToast(), visibilityTime)
+}
+
+/** An order's toast keeps its 5 seconds, whatever the network does meanwhile. */
+export function hideNetworkToast() {
+  if (Number(tradingToastStore.getState().msgId) === MT4_RETURN_CODE.NETWORK_ERROR) hideTradingToast()
+}
+
+/** The text of a return code; a code without one gets the general text with its number. */
+export function failureText(code: string | number) {
+  if (!/^\d+$/.test(String(code))) return String(code)
+  const general = translator.t(`tradeMessage.error.${MT4_RETURN_CODE.GENERAL_ERROR}`)
+  return translator.t(`tradeMessage.error.${code}`, { defaultValue: `${general}(${code})` })
+}

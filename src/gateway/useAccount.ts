@@ -1,0 +1,25 @@
+import { useCallback } from 'react'
+import { currentAccount, useAccountStage } from '@/core/state'
+import { figuresOf, revalPlByType, withProfit } from './profit'
+import type { TradeOrder } from './protocol'
+import { type QuoteOf, useQuotes } from './quotes'
+import { accountSummaryStore, openPositionStore } from './stores'
+
+const useCurrency = () => useAccountStage(currentAccount).data?.ccy
+
+/** The position's profit in the account's currency; the gateway's last figure where the phone can't work it out. */
+export function useProfit(order: TradeOrder) {
+  const currency = useCurrency()
+  return useQuotes(
+    useCallback(quoteOf => revalPlByType(order, currency, {}, quoteOf) ?? order.profit, [order, currency]),
+  )
+}
+
+/** Balance, equity, free margin and the like of the selected account; nothing before the gateway has told them. */
+export function useAccountFigures() {
+  const currency = useCurrency()
+  const positions = openPositionStore(({ data }) => data)
+  const summaries = accountSummaryStore(({ data }) => data)
+  const figures = (quoteOf: QuoteOf) => figuresOf(withProfit(positions, currency, quoteOf), summaries)
+  return useQuotes(useCallback(figures, [positions, summaries, currency]))
+}
