@@ -5,10 +5,13 @@ import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { AccountStageProvider } from '@/core/account'
 import { rootNavigationRef } from '@/core/routes'
 import { navigationStore, type Route } from '@/core/state'
+import { AppContentProvider } from '@/core/state/AppContentProvider'
 import { AppProvider } from '@/core/state/AppProvider'
 import { AuthProvider } from '@/core/state/AuthProvider'
 import { DomainProvider } from '@/core/state/DomainProvider'
 import { resetAllHolders } from '@/core/state/holder'
+import { SystemProvider } from '@/core/state/SystemProvider'
+import { AppStateMiddleware, SocketProvider } from '@/gateway'
 import { followBackButton } from '@/platform/backButton'
 import { lockScreen } from '@/platform/screen'
 import { CustomToast, useAppTheme } from '@/ui'
@@ -47,15 +50,22 @@ function Gates() {
         <AppProvider>
           <DomainProvider setMt4Domain={setMt4Domain} setDomainError={setDomainError}>
             {!!mt4Domain && (
-              <AuthProvider>
-                <AccountStageProvider setIsAccountInit={setIsAccountInit}>
-                  {isAccountInit && (
-                    <Navigation>
-                      <AppContainer appUpdateInit={appUpdateInit} setAppUpdateInit={setAppUpdateInit} />
-                    </Navigation>
-                  )}
-                </AccountStageProvider>
-              </AuthProvider>
+              <SocketProvider>
+                <AuthProvider>
+                  <AccountStageProvider setIsAccountInit={setIsAccountInit}>
+                    {isAccountInit && (
+                      <SystemProvider>
+                        <AppContentProvider>
+                          <Navigation>
+                            <AppStateMiddleware />
+                            <AppContainer appUpdateInit={appUpdateInit} setAppUpdateInit={setAppUpdateInit} />
+                          </Navigation>
+                        </AppContentProvider>
+                      </SystemProvider>
+                    )}
+                  </AccountStageProvider>
+                </AuthProvider>
+              </SocketProvider>
             )}
             {!(mt4Domain && appUpdateInit) && (
               <DomainErrorPage error={domainError} setMt4Domain={setMt4Domain} setDomainError={setDomainError} />

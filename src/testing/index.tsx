@@ -4,8 +4,11 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ComponentType } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { rootNavigationRef, type ScreenName, type ScreenProps } from '@/core/routes'
+import { CustomToast } from '@/ui/CustomToast'
 
+export { appState } from './appState'
 export { backEnd } from './backEnd'
+export { fillSymbols, gateway, pushQuote } from './gateway'
 export { network } from './network'
 export { vault } from './vault'
 export { act, fireEvent, screen }
@@ -24,17 +27,19 @@ export function renderScreen<Name extends ScreenName>(
   const others = [...new Set<ScreenName>(['MAIN', 'AUTH', ...otherRoutes])].filter(other => other !== name)
   return render(
     <SafeAreaProvider initialMetrics={metrics}>
-      <NavigationContainer
-        ref={rootNavigationRef}
-        initialState={{ index: 1, routes: [{ name: 'MAIN' }, { name, params }] } as never}
-      >
-        <Stack.Navigator screenOptions={{ headerShown: false }}>
-          {others.map(other => (
-            <Stack.Screen key={other} name={other} component={Elsewhere} />
-          ))}
-          <Stack.Screen name={name} component={component as ComponentType} />
-        </Stack.Navigator>
-      </NavigationContainer>
+      <CustomToast>
+        <NavigationContainer
+          ref={rootNavigationRef}
+          initialState={{ index: 1, routes: [{ name: 'MAIN' }, { name, params }] } as never}
+        >
+          <Stack.Navigator screenOptions={{ headerShown: false }}>
+            {others.map(other => (
+              <Stack.Screen key={other} name={other} component={Elsewhere} />
+            ))}
+            <Stack.Screen name={name} component={component as ComponentType} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </CustomToast>
     </SafeAreaProvider>,
   )
 }
