@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect } from 'react'
+import { type ReactNode, useEffect, useRef } from 'react'
+import { watchAccount } from './watch'
 
 type Props = {
   /** Called with true once the app may show its screens, and never with false. */
@@ -7,6 +8,8 @@ type Props = {
 }
 
 export function AccountStageProvider({ setIsAccountInit, children }: Props) {
-  useEffect(() => setIsAccountInit(true), [setIsAccountInit])
+  const tell = useRef(setIsAccountInit)
+  tell.current = setIsAccountInit
+  useEffect(() => watchAccount(() => tell.current(true)), [])
   return children
 }

@@ -1,1 +1,5 @@
-export * from './AccountStageProvider'
+export { AccountStageProvider } from './AccountStageProvider'
+export { initCurrentSelectedIbAccount } from './ibHome'
+export { initAccountInformation } from './load'
+export { fetchPortalToken } from './portalToken'
+export { updateSelectedAccountCode } from './selection'

@@ -20,8 +20,9 @@ export type AccountStage = {
   kyc: boolean
   approved: boolean
   statusId: number
+  /** The reviewers have remarks on the documents. */
   idDocumentError: boolean
-  ibCodeExpired: boolean
+  ibCodeExpired?: boolean
 }
 export const emptyAccountStage: AccountStage = {
   accountOpeningApplicationId: undefined,
@@ -37,7 +38,8 @@ export const emptyAccountStage: AccountStage = {
   ibCodeExpired: false,
 }
 
-export const accountStageStore = fieldHolder({
+/** What goes with the log-in. */
+const ofUser = {
   authenticatedUser: undefined as AuthenticatedUser | undefined,
   clientInfo: undefined as ClientInfo | undefined,
   accountOverview: undefined as ClientOverview | undefined,
@@ -50,11 +52,28 @@ export const accountStageStore = fieldHolder({
   notiSummaryData: undefined as Record<string, unknown> | undefined,
   inboxSummaryTotal: 0,
   accountBadge: 0,
-  showSwitchIBModePopup: false,
-  aeCode: '',
-  accCommission: '',
-  accGroup: '',
-})
+}
+
+export const accountStageStore = fieldHolder(
+  {
+    ...ofUser,
+    showSwitchIBModePopup: false,
+    /** The terms under which the app opens an account for somebody without an invitation. */
+    aeCode: '',
+    accCommission: '',
+    accGroup: '',
+    /** How often a tab that shows the selected account has gained focus. */
+    accountFocus: 0,
+  },
+  {},
+  Object.keys(ofUser) as (keyof typeof ofUser)[],
+)
+export const clearAccountStage = () => accountStageStore.setState(ofUser)
+
+/** For the tabs that show the selected account, at each focus: its code is then stored anew. */
+export const shouldRequestGetTradingAccountDetail = () =>
+  accountStageStore.setState(({ accountFocus }) => ({ accountFocus: accountFocus + 1 }))
+
 export const useAccountStage = accountStageStore
 export const AccountStageContext = accountStageStore
 

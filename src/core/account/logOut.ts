@@ -1,0 +1,55 @@
+import { loginApi } from '@/core/api/useLogin'
+import { setCurrentBadge } from '@/core/push/badge'
+import { deletePushTags } from '@/core/push/tags'
+import { reset } from '@/core/routes'
+import {
+  authStore,
+  clearAccountStage,
+  resetCopyTradingProviderData,
+  resetIbHomeProviderData,
+  tradeRelatedStore,
+} from '@/core/state'
+import { endLogin, thisLogin } from '@/core/state/login'
+import { ASYNC_STORAGE_KEY, removeData } from '@/core/storage'
+import { numbered } from '@/core/util/latest'
+import { initAccountInformation } from './load'
+
+const logouts = numbered()
+
+/** Nothing of the user stays, neither on the screens nor in the storage. */
+export function forgetUser() {
+  endLogin()
+  setCurrentBadge(0)
+  clearAccountStage()
+  const { setAccessToken, setRefreshToken, setCopyTradeAccessToken } = authStore.getState()
+  setAccessToken('')
+  setRefreshToken('')
+  setCopyTradeAccessToken(undefined)
+  // After the empty values, so that the keys end up absent.
+  removeData(ASYNC_STORAGE_KEY.ACCESS_TOKEN)
+  removeData(ASYNC_STORAGE_KEY.REFRESH_TOKEN)
+  removeData(ASYNC_STORAGE_KEY.LAST_LOGIN_SIGNATURE)
+  removeData(ASYNC_STORAGE_KEY.REGISTER_SURVEY)
+  resetCopyTradingProviderData()
+  resetIbHomeProviderData()
+  deletePushTags()
+  tradeRelatedStore.getState().update('shouldReconnectSocket', true)
+}
+
+/** Carries out the log-out that `needForceLogout` asks for, once however many ask. */
+export async function logOut() {
+  const { needForceLogout, setNeedForceLogout } = authStore.getState()
+  const isLatest = logouts.next()
+  const holds = thisLogin()
+  await loginApi.logout({ ignoreApiAction: true })
+  if (!isLatest()) return
+  setNeedForceLogout({ value: false })
+  const { navigationAction } = needForceLogout
+  if (holds()) {
+    forgetUser()
+    initAccountInformation('')
+    if (!navigationAction) reset()
+  }
+  // Whoever asked may have a loading overlay to take away, also when somebody else has logged in meanwhile.
+  navigationAction?.()
+}

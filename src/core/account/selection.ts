@@ -1,0 +1,34 @@
+import type { ClientOverview, TradingAccount } from '@/core/api/types'
+import { PLATFORM_CODE } from '@/core/constants'
+import { errorLog } from '@/core/http/errorLog'
+import { accountStageStore } from '@/core/state'
+import { thisLogin } from '@/core/state/login'
+import { ASYNC_STORAGE_KEY, getData } from '@/core/storage'
+
+type Accounts = Pick<ClientOverview, 'ibAccounts' | 'liveAccounts' | 'demoAccounts'>
+
+/** The account that was selected last, else the first by platform: MetaTrader 4 before 5, live before demo. */
+export async function chooseAccount(
+  { ibAccounts, liveAccounts, demoAccounts = [] }: Accounts,
+  holds: () => boolean,
+): Promise<string | undefined> {
+  const last = await getData(ASYNC_STORAGE_KEY.SELECTED_TRADE_ACCOUNT)
+  if (last && holds()) errorLog.setTradeAc(last)
+  const isLast = ({ accountCode }: TradingAccount) => !!last && accountCode === last
+  const on = (platform: string) => (account: TradingAccount) => account.platformTypeCode === platform
+  const found =
+    [...ibAccounts, ...liveAccounts, ...demoAccounts].find(isLast) ??
+    liveAccounts.find(on(PLATFORM_CODE.MT4)) ??
+    demoAccounts.find(on(PLATFORM_CODE.MT4)) ??
+    liveAccounts.find(on(PLATFORM_CODE.MT5)) ??
+    demoAccounts.find(on(PLATFORM_CODE.MT5)) ??
+    ibAccounts[0]
+  return found?.accountCode
+}
+
+/** Selects an account of a fresh overview; without a fitting one the selection stays. */
+export async function updateSelectedAccountCode(accounts: Accounts) {
+  const holds = thisLogin()
+  const code = await chooseAccount(accounts, holds)
+  if (code && holds()) accountStageStore.getState().setSelectedAccountCode(code)
+}

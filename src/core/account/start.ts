@@ -1,0 +1,83 @@
+import { loginApi } from '@/core/api/useLogin'
+import { accountStageStore, authStore } from '@/core/state'
+import { endLogin, keepingLogin, renewing, thisLogin } from '@/core/state/login'
+import { ASYNC_STORAGE_KEY, readStored, type Stored } from '@/core/storage'
+import { numbered } from '@/core/util/latest'
+import { initAccountInformation } from './load'
+import { forgetUser } from './logOut'
+import { stopWaiting, tryLater } from './repeat'
+
+const starts = numbered()
+/** There is a stored log-in, but the device can't open it at present. */
+let isLocked = false
+export const hasLockedLogin = () => isLocked && !authStore.getState().accessToken
+
+/** Takes up the stored log-in with a new access token and loads its account; without one the app has a guest. */
+export async function startAccount(isRepeat = false) {
+  stopWaiting()
+  const isLatest = starts.next()
+  const isUntouched = thisLogin()
+  const stored = await readTokens()
+  if (!isLatest() || !isUntouched()) return
+  if (!stored.accessToken || !stored.refreshToken) return startGuest()
+
+  if (!authStore.getState().accessToken) endLogin() // the guest's
+  const holds = thisLogin()
+  const counts = () => isLatest() && holds()
+  const renewal = renew(stored, counts)
+  renewing(renewal)
+  const { accessToken, isAnswered } = await renewal
+  if (!counts()) return
+  const { accountOverview, authenticatedUser } = accountStageStore.getState()
+  const isStillWithoutAnswer = isRepeat && !isAnswered && accountOverview && authenticatedUser
+  if (!isStillWithoutAnswer) await initAccountInformation(accessToken, undefined, isRepeat)
+  // The old token may run out before the user does anything: that would be a log-out for no reason.
+  if (!isAnswered && counts()) tryLater(() => startAccount(true))
+}
+
+/** What can't be read isn't missing: the tokens in memory stand in for it, if there are any. */
+async function readTokens() {
+  const { accessToken, refreshToken } = authStore.getState()
+  const access = await readStored(ASYNC_STORAGE_KEY.ACCESS_TOKEN)
+  const refresh = await readStored(ASYNC_STORAGE_KEY.REFRESH_TOKEN)
+  isLocked = access.state === 'locked' || refresh.state === 'locked'
+  const textOf = (stored: Stored, held = '') => {
+    if (stored.state === 'found') return stored.text
+    return stored.state === 'locked' ? held : ''
+  }
+  return { accessToken: textOf(access, accessToken), refreshToken: textOf(refresh, refreshToken) }
+}
+
+/** Gets a new access token. When that fails the stored one has to do. */
+async function renew({ accessToken, refreshToken }: Awaited<ReturnType<typeof readTokens>>, counts: () => boolean) {
+  const renewed = { accessToken, isAnswered: false }
+  await loginApi.loginByRefreshToken({
+    requestBody: { refreshToken },
+    successAction: reply => {
+      renewed.isAnswered = true
+      renewed.accessToken = reply.accessToken || accessToken
+    },
+    refusedAction: () => {
+      renewed.isAnswered = true
+    },
+  })
+  if (counts())
+    keepingLogin(() => {
+      authStore.getState().setAccessToken(renewed.accessToken)
+      authStore.getState().setRefreshToken(refreshToken)
+    })
+  return renewed
+}
+
+function startGuest() {
+  const { accessToken, setAccessToken, setRefreshToken } = authStore.getState()
+  if (isLocked) {
+    if (accessToken) return
+    authStore.setState({ accessToken: '', refreshToken: '' }) // the storage keeps its tokens
+  } else {
+    if (accessToken) forgetUser() // logged out in another window
+    setAccessToken('')
+    setRefreshToken('')
+  }
+  return initAccountInformation('')
+}

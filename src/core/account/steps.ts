@@ -1,0 +1,163 @@
+import type { ApplicationEntry, AuthenticatedUser, LoginIdentity } from '@/core/api/types'
+import { accountRegisterApi } from '@/core/api/useAccountRegister'
+import { basicAcApplicationApi } from '@/core/api/useBasicAcApplication'
+import { clientApi } from '@/core/api/useClient'
+import { systemServiceApi } from '@/core/api/useSystemService'
+import { userApi } from '@/core/api/useUser'
+import {
+  ApplicationClientAppType,
+  ApplicationClientStatus,
+  mapAccountRegisterToApplicationData,
+  mapAccountRegisterToStage,
+} from '@/core/applications'
+import { backEndUrl } from '@/core/http/base'
+import { errorLog } from '@/core/http/errorLog'
+import { httpRequest } from '@/core/http/httpRequest'
+import { accountStageStore, authStore } from '@/core/state'
+import { toast } from '@/core/toast'
+import { trackingClass } from '@/core/tracking'
+import { isRecord } from '@/core/util/is'
+import { translator } from '@/i18n'
+
+/** One load: its token, and whether it is still the latest of a log-in that holds. Only then may it change anything. */
+export type Load = { accessToken: string; counts: () => boolean }
+
+type Answer<T> = { data?: T; isRefused: boolean }
+type Read<T> = { successAction: (data: T) => void; refusedAction: () => void }
+
+/** What a read brought: data, a refusal, or no answer at all. */
+export async function answerOf<T>(read: (record: Read<T>) => Promise<void>) {
+  const answer: Answer<T> = { isRefused: false }
+  await read({
+    successAction: data => {
+      answer.data = data
+    },
+    refusedAction: () => {
+      answer.isRefused = true
+    },
+  })
+  return answer
+}
+
+/** A log-in without any account, or whose user the back end refuses, can't go on. */
+export function logOutSoon({ counts }: Load) {
+  setTimeout(() => {
+    if (!counts() || authStore.getState().needForceLogout.value) return
+    toast(translator.t('alert.accountException'))
+    authStore.getState().setNeedForceLogout({ value: true })
+  }, 1000)
+}
+
+export async function readApplications({ accessToken }: Load) {
+  let applications: ApplicationEntry[] = []
+  await accountRegisterApi.getAccountClient({
+    accessToken,
+    successAction: found => {
+      applications = found
+    },
+  })
+  return applications
+}
+
+export async function readUser(load: Load, login: LoginIdentity | undefined, quiet: { hiddenAlert: boolean }) {
+  const { accessToken, counts } = load
+  const user = await answerOf<AuthenticatedUser>(record =>
+    login
+      ? userApi.getAuthenticatedUserWithChecking({ ...quiet, accessToken, ...login, ...record })
+      : userApi.getAuthenticatedUser({ ...quiet, accessToken, ...record }),
+  )
+  if (!counts()) return user
+  if (user.isRefused) logOutSoon(load)
+  if (!user.data) return user
+  const { id, companyId } = user.data
+  accountStageStore.setState({ authenticatedUser: user.data })
+  if (companyId != null) authStore.getState().setCompanyId(String(companyId))
+  trackingClass.setCrmID(String(id ?? ''))
+  return user
+}
+
+const openStatuses: string[] = [
+  ApplicationClientStatus.PENDING,
+  ApplicationClientStatus.SUBMITTED,
+  ApplicationClientStatus.CHECKED,
+  ApplicationClientStatus.SYSTEM,
+]
+
+export async function readOpenApplication({ accessToken, counts }: Load, applications: ApplicationEntry[]) {
+  const open = applications.find(
+    ({ appType, status }) => appType === ApplicationClientAppType.ACC_REG && openStatuses.includes(status),
+  )
+  if (!open) return
+  await accountRegisterApi.getAccountRegister({
+    id: open.id,
+    accessToken,
+    successAction: registration => {
+      if (!counts()) return
+      accountStageStore.setState({
+        accountStage: mapAccountRegisterToStage(registration),
+        accountApplicationData: mapAccountRegisterToApplicationData(registration),
+      })
+    },
+    failAction: ({ errorMessage }) => {
+      if (!counts()) return
+      accountStageStore.setState(({ accountStage }) => ({
+        accountStage: {
+          ...accountStage,
+          accountOpeningApplicationId: open.id,
+          ibCodeExpired: errorMessage.includes('AS-375'),
+        },
+      }))
+    },
+  })
+}
+
+export async function readClientInfo({ accessToken, counts }: Load, { id }: AuthenticatedUser) {
+  if (!id) return
+  await clientApi.getClientInfo({
+    userId: String(id),
+    accessToken,
+    successAction: clientInfo => {
+      if (!counts()) return
+      accountStageStore.setState({ clientInfo })
+      if (clientInfo.id) errorLog.setCrmID(String(clientInfo.id))
+    },
+  })
+}
+
+export async function readCompanyDetail({ accessToken, counts }: Load, { companyId }: AuthenticatedUser) {
+  if (!companyId) return
+  await systemServiceApi.getCompanyDetail({
+    companyId,
+    accessToken,
+    successAction: companyDetail => {
+      if (counts()) accountStageStore.setState({ companyDetail })
+    },
+  })
+}
+
+/** The company's campaign for demo accounts; the app's own content isn't there yet at the start. */
+async function readCampaigns() {
+  const url = backEndUrl('/app/app-api/app/static-content')
+  const { body } = await httpRequest({ method: 'GET', url, params: { currency: true } }).catch(() => ({ body: {} }))
+  if (!isRecord(body) || body.status !== 200 || !isRecord(body.data)) return undefined
+  return isRecord(body.data.companyCampaign) ? body.data.companyCampaign : {}
+}
+
+export async function makeDemoAccount({ accessToken, counts }: Load, { id, companyId }: AuthenticatedUser) {
+  if (!id || !companyId) return
+  const campaigns = await readCampaigns()
+  if (!campaigns || !counts()) return
+  const campaignId = campaigns[companyId] as string | undefined
+  await basicAcApplicationApi.createDemoAc({
+    accessToken,
+    requestBody: { userId: String(id), campaignId },
+    successAction: () => {
+      clientApi.getClientOverview({
+        accessToken,
+        successAction: accountOverview => {
+          if (counts()) accountStageStore.setState({ accountOverview })
+        },
+      })
+    },
+  })
+}
