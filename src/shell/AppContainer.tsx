@@ -1,7 +1,11 @@
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { getStaticContent } from '@/core/api/staticContent'
+import { useJPush } from '@/core/push/useJPush'
 import { setLanguage, useAccountStage, useApp, useSystem } from '@/core/state'
+import { TradingMessageHandler } from '@/gateway'
 import type { Locale } from '@/i18n'
+import { startAppEvents } from '@/platform/appEvents'
 import { keepAwake } from '@/platform/screen'
 import { GlobalLoading } from '@/ui'
 import { useForceUpdate } from './appVersion'
@@ -20,10 +24,14 @@ const localeOfPreference: Partial<Record<string, Locale>> = {
   jp: 'jp',
 }
 
+/** After the notices' question, so that the system never asks two things at once. */
+const startMeasuring = () => void startAppEvents().catch(() => {})
+
 type Props = { appUpdateInit: boolean; setAppUpdateInit: (isInit: boolean) => void }
 
 /** The screens, once the version check lets them show, and what lies above them all. */
 export function AppContainer({ appUpdateInit, setAppUpdateInit }: Props) {
+  useJPush({ permissionIsInited: startMeasuring })
   const forceUpdate = useForceUpdate()
   useInvitationLinks(appUpdateInit)
 
@@ -34,6 +42,8 @@ export function AppContainer({ appUpdateInit, setAppUpdateInit }: Props) {
 
   useEffect(() => setAppUpdateInit(forceUpdate !== undefined), [forceUpdate, setAppUpdateInit])
 
+  useEffect(getStaticContent, [])
+
   const isKeptAwake = useApp(s => s.screenAwake)
   useEffect(() => (isKeptAwake ? keepAwake() : undefined), [isKeptAwake])
 
@@ -43,6 +53,7 @@ export function AppContainer({ appUpdateInit, setAppUpdateInit }: Props) {
   return (
     <View style={styles.container}>
       {forceUpdate === false && <Navigator />}
+      <TradingMessageHandler />
       <LazyPopup load={popups.BiometricsLoginPopup} isWanted={showBiometricsLogin} own={{}} />
       <LazyPopup load={popups.BiometricsEnablePopup} isWanted={showBiometricsEnable} own={{}} />
       <GlobalLoading />

@@ -1,37 +1,108 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { SCREENS } from '@/core/routes'
-import { currentAccount, useAccountStage, useApp, useAppContent } from '@/core/state'
+import { type BottomTabBarButtonProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { Pressable } from 'react-native'
+import { clientApi } from '@/core/api/useClient'
+import { activeOpacity, colors } from '@/core/palette'
+import { type AppNavigation, SCREENS, type ScreenName, useAppNavigation } from '@/core/routes'
+import {
+  accountStageStore,
+  authStore,
+  currentAccount,
+  systemContextStore,
+  useAccountStage,
+  useApp,
+  useAppContent,
+} from '@/core/state'
+import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
+import { faceStyle, useAppTheme } from '@/ui'
 import { LazyPopup, LazyScreen } from './lazy'
 import { popups } from './screens'
+import { PositionBadge, TabIcon, type TabPicture } from './TabIcon'
 
 const Tab = createBottomTabNavigator()
-const clientTabs = [
-  [SCREENS.HOME_BTM_TAB, 'tabs.home'],
-  [SCREENS.TRADE_BTM_TAB, 'tabs.trade'],
-  [SCREENS.POSITION_BTM_TAB, 'tabs.position'],
-  [SCREENS.COPY_TRADING, 'tabs.copyTrade'],
-  [SCREENS.PROFILE_BTM_TAB, 'tabs.profile'],
-] as const
-const ibTabs = [
-  [SCREENS.IB_HOME_BTM_TAB, 'tabs.ibHome'],
-  [SCREENS.PROFILE_BTM_TAB, 'tabs.profile'],
-] as const
 
+type TabEntry = { name: ScreenName; label: string; picture: TabPicture }
+const profile: TabEntry = { name: SCREENS.PROFILE_BTM_TAB, label: 'tabs.profile', picture: 'tab_profile' }
+const clientTabs: TabEntry[] = [
+  { name: SCREENS.HOME_BTM_TAB, label: 'tabs.home', picture: 'tab_home' },
+  { name: SCREENS.TRADE_BTM_TAB, label: 'tabs.trade', picture: 'tab_trade' },
+  { name: SCREENS.POSITION_BTM_TAB, label: 'tabs.position', picture: 'tab_position' },
+  { name: SCREENS.COPY_TRADING, label: 'tabs.copyTrade', picture: 'tab_news' },
+  profile,
+]
+const ibTabs: TabEntry[] = [{ name: SCREENS.IB_HOME_BTM_TAB, label: 'tabs.ibHome', picture: 'ibtab_home' }, profile]
+
+/** The first screen of the app: the tabs of clients and guests, or those of introducing brokers. */
 export function BtmTabNavigator() {
   const isIB = useAccountStage(s => currentAccount(s).isIB)
-  useApp(s => s.locale) // the labels follow it
+  const locale = useApp(s => s.locale)
+  const { appTheme } = useAppTheme()
+  const root = useAppNavigation()
   return (
     <>
-      <Tab.Navigator screenOptions={{ headerShown: false }}>
-        {(isIB ? ibTabs : clientTabs).map(([name, label]) => (
-          <Tab.Screen key={name} name={name} component={LazyScreen} options={{ title: translator.t(label) }} />
+      <Tab.Navigator
+        screenOptions={({ route, navigation }) => ({
+          headerShown: false,
+          tabBarActiveTintColor: colors.primaryColor,
+          tabBarInactiveTintColor: colors.lightText,
+          tabBarStyle: [{ borderTopColor: 'transparent' }, appTheme.cardBgColor],
+          tabBarLabelStyle: faceStyle({ locale }),
+          tabBarLabelPosition: 'below-icon',
+          tabBarButton: props => (
+            <TabButton {...props} onPress={() => openTab(route.name, () => navigation.navigate(route.name), root)} />
+          ),
+        })}
+      >
+        {(isIB ? ibTabs : clientTabs).map(({ name, label, picture }) => (
+          <Tab.Screen
+            key={name}
+            name={name}
+            component={LazyScreen}
+            options={{
+              title: translator.t(label),
+              tabBarIcon: ({ focused }) =>
+                picture === 'tab_position' ? (
+                  <PositionBadge isFocused={focused} />
+                ) : (
+                  <TabIcon picture={picture} isFocused={focused} />
+                ),
+            }}
+          />
         ))}
       </Tab.Navigator>
       <Popups />
     </>
   )
 }
+
+/** Copy trading is for live accounts: whoever is logged in with another one is led to the choice of accounts. */
+async function openTab(name: string, open: () => void, root: AppNavigation) {
+  const isForAll = name !== SCREENS.COPY_TRADING || !authStore.getState().accessToken
+  if (isForAll || currentAccount(accountStageStore.getState()).isLiveAccount) return open()
+  const { setGlobalLoading } = systemContextStore.getState()
+  setGlobalLoading(true)
+  await clientApi.getClientOverview({
+    successAction: overview => {
+      accountStageStore.getState().setAccountOverview(overview)
+      toast(translator.t('copyTrading.index.plzSwitchAc'))
+      root.navigate(SCREENS.SWITCH_TRDE_ACCOUNT_STEP1, { switchMode: 'CLIENT' })
+    },
+    finalAction: () => setGlobalLoading(false),
+  })
+}
+
+const TabButton = ({ children, style, testID, role, onPress, ...rest }: BottomTabBarButtonProps) => (
+  <Pressable
+    role={role}
+    testID={testID}
+    aria-selected={rest['aria-selected']}
+    aria-label={rest['aria-label']}
+    onPress={onPress}
+    style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
+  >
+    {children}
+  </Pressable>
+)
 
 /** What the tabs' screens open above them. */
 function Popups() {

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Linking, Platform } from 'react-native'
+import { registerTokenApi } from '@/core/api/useRegisterToken'
 import { LiveAcRegStatus } from '@/core/constants'
 import { canConsoleLog } from '@/core/http/request'
 import { reset, rootNavigationRef, SCREENS } from '@/core/routes'
@@ -42,6 +43,7 @@ function follow(link: string) {
   if (isLoggedIn && !mayApply.includes(accountStage.statusId)) return
   // The screens opened here read the token when they need it.
   storeData(ASYNC_STORAGE_KEY.IB_REGISTER_TOKEN, token)
+  registerTokenApi.initCommissionData({ isInitCompanyId: !isLoggedIn })
   if (isLoggedIn) rootNavigationRef.navigate(SCREENS.REGISTER_MANUAL_VERIFY)
   else rootNavigationRef.navigate(SCREENS.AUTH, { screen: SCREENS.REGISTER_MOBILE_OR_EMAIL })
 }

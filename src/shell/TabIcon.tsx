@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native'
+import { borderRadius, colors } from '@/core/palette'
+import { useAuth } from '@/core/state'
+import { useOrderCount } from '@/gateway'
+import { CustomText } from '@/ui'
+
+export type TabPicture = 'tab_home' | 'tab_trade' | 'tab_position' | 'tab_news' | 'tab_profile' | 'ibtab_home'
+type Props = { picture: TabPicture; isFocused: boolean }
+
+export const TabIcon = ({ isFocused }: Props) => (
+  <View style={[styles.picture, { borderColor: isFocused ? colors.primaryColor : colors.lightText }]} />
+)
+
+/** The icon of the positions tab: it counts open positions and pending orders. */
+export function PositionBadge({ isFocused }: { isFocused: boolean }) {
+  const isLoggedIn = useAuth(s => !!s.accessToken)
+  const count = useOrderCount()
+  return (
+    <View>
+      <TabIcon picture="tab_position" isFocused={isFocused} />
+      {isLoggedIn && count > 0 && (
+        <View style={styles.badge}>
+          <CustomText style={styles.count}>{count}</CustomText>
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  picture: { width: 20, height: 20, borderWidth: 2, borderRadius },
+  badge: {
+    position: 'absolute',
+    right: -6,
+    top: -2,
+    minWidth: 16,
+    height: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: colors.white,
+    backgroundColor: colors.primaryColor,
+    paddingHorizontal: 2,
+  },
+  count: { color: colors.white, fontSize: 10, lineHeight: 12 },
+})
