@@ -1,5 +1,5 @@
 export { AppStateMiddleware } from './AppStateMiddleware'
-export { useTime } from './clock'
+export { socketInitTimeStore, useTime } from './clock'
 export { SocketContext } from './connection'
 export { CCY, figuresOf, getEquity, revalPlByType, withProfit } from './profit'
 export * from './protocol'
@@ -16,7 +16,7 @@ export {
   usePendingOrderStore,
 } from './stores'
 export { TradingMessageHandler } from './TradingMessageHandler'
-export { mt4Identifier, servicePath } from './tradeToken'
+export { mt4Identifier, post as postToGateway, servicePath } from './tradeToken'
 export { showTradingToast } from './tradingToast'
 export { useAccountFigures, useProfit } from './useAccount'
 export { type RunningBar, useChart } from './useChart'

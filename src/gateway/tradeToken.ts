@@ -23,7 +23,7 @@ export function mt4Identifier({ data, isLiveAccount }: CurrentAccount) {
 }
 
 /** Gives the reply's content, or throws with the reply's status, if there was one. */
-async function post(url: string, timeoutMs: number, body?: object): Promise<unknown> {
+export async function post(url: string, timeoutMs: number, body?: object): Promise<unknown> {
   const abort = new AbortController()
   const tooLate = setTimeout(() => abort.abort(), timeoutMs)
   try {

@@ -13,11 +13,11 @@ export function storedField(key: string) {
       return storeData(key, typeof value === 'string' ? value : JSON.stringify(value))
     },
     /** What was stored, or nothing when a value has been set meanwhile: that one wins. */
-    async restore(): Promise<{ value: unknown } | undefined> {
+    async restore(parse: (text: string) => unknown = JSON.parse): Promise<{ value: unknown } | undefined> {
       const text = await getData(key)
       if (!text || isSet) return undefined
       try {
-        return { value: JSON.parse(text) }
+        return { value: parse(text) }
       } catch {
         return undefined
       }

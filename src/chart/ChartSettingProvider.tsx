@@ -1,0 +1,8 @@
+import { type ReactNode, useEffect } from 'react'
+import { chartSettingStore } from './chartSetting'
+
+/** Reads the chart's settings when the app starts. It stands once, at the root. */
+export function ChartSettingProvider({ children }: { children?: ReactNode }) {
+  useEffect(() => void chartSettingStore.getState().initData(), [])
+  return children
+}

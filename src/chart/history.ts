@@ -1,0 +1,48 @@
+import { accountStageStore, authStore, currentAccount, domainStore, tradeRelatedStore } from '@/core/state'
+import { isRecord } from '@/core/util/is'
+import { mt4Identifier, postToGateway, servicePath } from '@/gateway'
+import type { TimeScaleCode } from './tables'
+
+/** What the chart service says of a bar; a tick has the same price four times. */
+export type ChartRecord = {
+  recordTime: number
+  bidOpen: number
+  bidHigh: number
+  bidLow: number
+  bidClose: number
+  askOpen: number
+  askHigh: number
+  askLow: number
+  askClose: number
+}
+
+const recordOfTick = ({ bid, ask, lastUpdateTime, ...rest }: Record<string, unknown>) => ({
+  ...rest,
+  recordTime: lastUpdateTime,
+  timeScaleCode: 'T',
+  ...{ bidOpen: bid, bidHigh: bid, bidLow: bid, bidClose: bid },
+  ...{ askOpen: ask, askHigh: ask, askLow: ask, askClose: ask },
+})
+
+/** The last 300 bars or ticks of a symbol, oldest first; none when they can't be had now. */
+export async function getHistory(symbol: string, scale: TimeScaleCode): Promise<ChartRecord[]> {
+  const { selectedAccountCode } = accountStageStore.getState()
+  const { tradeToken } = tradeRelatedStore.getState()
+  if (!selectedAccountCode || !tradeToken) return []
+  const account = currentAccount(accountStageStore.getState())
+  const isLiveAccount = account.isLiveAccount && !!authStore.getState().accessToken
+  const query = new URLSearchParams({
+    coCode: mt4Identifier({ ...account, isLiveAccount }),
+    userCode: selectedAccountCode,
+    userType: 'C',
+    rateCode: symbol,
+    recordLimit: '300',
+    authorization: tradeToken,
+    ...(scale !== 'T' && { timeScaleCode: scale }),
+  })
+  const address = `${domainStore.getState().domain}/${servicePath(account)}/chart/${scale === 'T' ? 'tick' : 'historic'}`
+  const reply = await postToGateway(`${address}?${query}`, 30_000).catch(() => undefined)
+  if (!Array.isArray(reply)) return []
+  const records = reply.filter(isRecord)
+  return (scale === 'T' ? records.map(recordOfTick) : records) as ChartRecord[]
+}
