@@ -7,5 +7,6 @@ jest.mock('react-native-safe-area-context', () => require('react-native-safe-are
 // These need a real browser: its ciphers and its key store.
 jest.mock('@/platform/vault', () => require('@/testing/vault'))
 jest.mock('@/platform/network', () => require('@/testing/network'))
+jest.mock('sockjs-client', () => require('@/testing/gatewaySocket').GatewaySocket)
 
 setUpTests()

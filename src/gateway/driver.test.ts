@@ -1,0 +1,361 @@
+import { config } from '@/core/config'
+import {
+  accountStageStore,
+  authStore,
+  gatewayLinkStore,
+  socketRelatedStore,
+  systemStore,
+  tradeRelatedStore,
+} from '@/core/state'
+import { appState, backEnd, gateway, network } from '@/testing'
+import { socketInitTimeStore } from './clock'
+import { runDriver } from './driver'
+import { EVENT, type GatewayMessage, MSGID, type TradeOrder } from './protocol'
+import { fillSymbols, getAllSupportedSymbols } from './quotes'
+import { onReply, type Reply } from './replies'
+import { openPositionStore } from './stores'
+import { addOrder, cancelOrder } from './useTrade'
+
+const account = (accountCode: string, given = {}) => ({
+  id: 1,
+  accountCode,
+  accountType: 0,
+  platformTypeCode: 'MT4',
+  platformId: 41,
+  serverName: 'Korvel-S2-Main',
+  ccy: 'USD',
+  balance: 0,
+  leverage: 100,
+  accountGroup: 'STD',
+  ...given,
+})
+const tokenFor = ({ body }: { body: unknown }) => {
+  const [{ account }] = (body as { mt4Accounts: [{ account: string }] }).mt4Accounts
+  return { body: { mt4Accounts: [{ account, accessToken: `token ${account}` }] } }
+}
+const order = { symbol: 'EURUSD-', ordType: '1', side: '1', roundLot: 1, price: 0, sl: 0, tp: 0 } as const
+const position = { orderId: 7, symbol: 'EURUSD-', cmd: 0, openPrice: 1, roundLot: 1 } as TradeOrder
+
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms)
+const select = (selectedAccountCode: string) => accountStageStore.setState({ selectedAccountCode })
+const askToReconnect = () => tradeRelatedStore.getState().update('shouldReconnectSocket', true)
+const accountsOfLogins = () => gateway.received(MSGID.LOGIN_REQUEST).map(request => request.account)
+const wifi = { type: 'WIFI', isConnected: true, isInternetReachable: true } as never
+const noNetwork = { type: 'NONE', isConnected: false, isInternetReachable: false } as never
+
+let ends: (() => void)[] = []
+let replies: Reply[] = []
+const failures = () => replies.filter(({ rtnCode }) => rtnCode)
+
+/** The app has started with account A, and its log-in is complete. */
+async function start() {
+  ends.push(runDriver())
+  await pass(100)
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.spyOn(console, 'error').mockImplementation(() => {})
+  network.set(wifi)
+  config.SOCKET_DEMO_ACCOUNT = ''
+  authStore.setState({ accessToken: 'back-end token' })
+  accountStageStore.setState({
+    authenticatedUser: { id: 5, companyId: 10 },
+    selectedAccountCode: 'A',
+    accountOverview: {
+      liveAccounts: [account('A'), account('B'), account('5', { platformTypeCode: 'MT5' })],
+      ibAccounts: [account('IB', { accountType: 1 })],
+      demoAccounts: [account('D')],
+    },
+  })
+  for (const path of ['mt4-gw', 'mt4-gw-demo', 'mt5-gw']) backEnd.on(`POST /${path}/auth/gettoken`, tokenFor)
+  backEnd.on('POST /mt4-gw/pricedata/lastclosing', { body: [{ rateCode: 'EURUSD-', bid: 1, ask: 2 }] })
+  replies = []
+  ends = [onReply(reply => replies.push(reply))]
+})
+afterEach(() => {
+  for (const end of ends) end()
+  jest.useRealTimers()
+  jest.restoreAllMocks()
+})
+
+test('the start logs the selected account in, with its positions, prices and quote subscriptions', async () => {
+  gateway.on(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, [
+    { msgId: 'R04', dataId: 'D02a', data: [position] },
+    { msgId: 'R04', dataId: 'D03', data: [{ symbol: 'EURUSD-', canShow: true }, { symbol: 'OLD' }] },
+  ])
+  await start()
+  expect(backEnd.received('POST /mt4-gw/auth/gettoken')).toEqual([
+    {
+      crmAccount: 5,
+      salt: 'back-end token',
+      msgTime: expect.any(Number),
+      mt4Accounts: [expect.objectContaining({ account: 'A', mt4Identifier: 'MT4-S2-LIVE', clientIp: '127.0.0.1' })],
+    },
+  ])
+  expect(gateway.sockets().map(({ url }) => url)).toEqual(['https://broker.test/mt4-gw/ws/?Authorization=token+A'])
+  expect(openPositionStore.getState().data).toEqual([position])
+  expect(getAllSupportedSymbols()).toEqual(['EURUSD-'])
+  expect(gateway.received(MSGID.RATE_SUBSCRIPTION_REQUEST)).toMatchObject([
+    { account: 'A', type: 'N', snapTime: 3000, symbols: ['EURUSD-'] },
+    { account: 'A', type: 'N', snapTime: 3000, symbols: ['EURUSD-'] },
+  ])
+  expect(gateway.sockets()[0]?.received.at(-1)).toMatchObject({ headers: { 'X-Authorization': 'token A' } })
+  expect(gateway.received(MSGID.LOGIN_REQUEST)[0]).toMatchObject({ seqNum: 1 })
+  expect(tradeRelatedStore.getState()).toMatchObject({
+    tradeToken: 'token A',
+    YSTPrice: { 'EURUSD-': { bid: 1 } },
+    shouldReconnectSocket: false,
+  })
+})
+
+test.each([
+  { who: 'a live MT5 account', selected: '5', path: 'mt5-gw', id: 'MT5-LIVE', sent: { crmAccount: 5 } },
+  { who: 'a demo account', selected: 'D', path: 'mt4-gw-demo', id: 'MT4-S2-DEMO', sent: { crmAccount: 5 } },
+  { who: 'a guest', selected: '', path: 'mt4-gw-demo', id: 'MT5-DEMO', sent: { crmAccount: 9001, salt: '' } },
+])('$who connects by way of $path', async ({ selected, path, id, sent }) => {
+  select(selected)
+  if (!selected) {
+    config.SOCKET_DEMO_ACCOUNT = '9001'
+    authStore.setState({ accessToken: '' })
+  }
+  await start()
+  const account = selected || '9001'
+  expect(backEnd.received(`POST /${path}/auth/gettoken`)).toMatchObject([
+    { ...sent, mt4Accounts: [{ account, mt4Identifier: id }] },
+  ])
+  expect(accountsOfLogins()).toEqual([account])
+})
+
+test('selected while the token for A is on its way, only B ever connects', async () => {
+  let answerA = (_: unknown) => {}
+  backEnd.on('POST /mt4-gw/auth/gettoken', () => new Promise(done => (answerA = done as never)), tokenFor)
+  askToReconnect()
+  await start()
+  select('B')
+  askToReconnect()
+  await pass(100)
+  answerA(tokenFor({ body: { mt4Accounts: [{ account: 'A' }] } }))
+  await pass(20_000)
+  expect(gateway.sockets()).toHaveLength(1)
+  expect(accountsOfLogins()).toEqual(['B'])
+  expect(tradeRelatedStore.getState()).toMatchObject({ tradeToken: 'token B', shouldReconnectSocket: false })
+})
+
+test('another account starts with empty stores, a return to the app with what it showed', async () => {
+  gateway.on(MSGID.LOGIN_REQUEST, [])
+  await start()
+  openPositionStore.setState({ data: [position] })
+  appState.set('background')
+  appState.set('active')
+  await pass(100)
+  expect(openPositionStore.getState().data).toEqual([position])
+  select('B')
+  askToReconnect()
+  await pass(100)
+  expect(openPositionStore.getState().data).toEqual([])
+})
+
+describe('an order', () => {
+  test('that cannot leave is answered at once, and neither sent later nor taken for a broken connection', async () => {
+    gateway.setReachable(false)
+    await start()
+    expect(addOrder('A', order)).toBe(false)
+    expect(failures()).toEqual([{ msgId: 'R05', rtnCode: 1000 }])
+    await pass(9000)
+    expect(gateway.sockets()).toHaveLength(1)
+    gateway.setReachable(true)
+    await pass(20_000)
+    expect(accountsOfLogins()).toEqual(['A'])
+    expect(gateway.received(MSGID.ADD_ORDER_REQUEST)).toEqual([])
+  })
+
+  test('whose answer the connection takes along is reported once', async () => {
+    await start()
+    expect(addOrder('A', order)).toBe(true)
+    gateway.drop()
+    await pass(20_000)
+    expect(failures()).toEqual([
+      { msgId: 'R05', rtnCode: 3128 },
+      { rtnCode: 9394, url: 'https://broker.test/mt4-gw/ws/' },
+    ])
+    expect(accountsOfLogins()).toEqual(['A', 'A'])
+    expect(gateway.received(MSGID.ADD_ORDER_REQUEST)).toHaveLength(1)
+  })
+
+  test('that lost its answer to the background is reported at the return', async () => {
+    gateway.on(MSGID.ADD_ORDER_REQUEST, [{ msgId: 'R06', rtnCode: 0, orderId: 8 }])
+    await start()
+    addOrder('A', order)
+    await pass(10)
+    cancelOrder('A', { orderId: 8 })
+    appState.set('background')
+    await pass(60_000)
+    expect(failures()).toEqual([])
+    appState.set('active')
+    await pass(2000)
+    expect(failures()).toEqual([{ msgId: 'R09', rtnCode: 3128 }])
+  })
+
+  test('that is rejected sets the connection up again after a second', async () => {
+    gateway.on(MSGID.ADD_ORDER_REQUEST, [{ msgId: 'R06', rtnCode: 1007 }])
+    await start()
+    addOrder('A', order)
+    await pass(900)
+    expect(gateway.sockets()).toHaveLength(1)
+    await pass(200)
+    expect(gateway.sockets()).toHaveLength(2)
+  })
+})
+
+describe('a connection', () => {
+  test('that was let go changes nothing any more', async () => {
+    await start()
+    const [old] = gateway.sockets()
+    askToReconnect()
+    await pass(100)
+    if (old) old.readyState = 1
+    old?.write(EVENT.QUEUE_NOTIFICATION, JSON.stringify({ msgId: 'R17', transactionType: 0, data: [position] }))
+    old?.onclose?.({ code: 1006, reason: '' })
+    await pass(5000)
+    expect(openPositionStore.getState().data).toEqual([])
+    expect(failures()).toEqual([])
+    expect(gatewayLinkStore.getState().status).toBe('connected')
+    expect(gateway.sockets()).toHaveLength(2)
+  })
+
+  test.each([
+    { end: 'quietly', code: 1000, reported: [], afterMs: 3000 },
+    { end: 'abruptly', code: 1006, reported: [9394], afterMs: 1500 },
+  ])('that closes $end comes back after $afterMs ms', async ({ code, reported, afterMs }) => {
+    await start()
+    gateway.drop(code)
+    await pass(afterMs - 100)
+    expect(gateway.sockets()).toHaveLength(1)
+    expect(gatewayLinkStore.getState().status).toBe('disconnect')
+    await pass(200)
+    expect(failures().map(({ rtnCode }) => rtnCode)).toEqual(reported)
+    expect(accountsOfLogins()).toEqual(['A', 'A'])
+  })
+
+  test.each([
+    { queue: EVENT.QUEUE_NOTIFICATION, connections: 2 },
+    { queue: EVENT.QUEUE_RATE, connections: 1 },
+  ])('survives an unreadable message on $queue', async ({ queue, connections }) => {
+    await start()
+    for (const body of ['{"msgId":"R17","da', 'null', '[]']) gateway.sockets()[0]?.write(queue, body)
+    await pass(1100)
+    expect(gateway.sockets()).toHaveLength(connections)
+    await pass(5000)
+    expect(gateway.sockets()).toHaveLength(connections)
+  })
+
+  test('without its first symbol list in 15 seconds is set up again', async () => {
+    gateway.on(MSGID.LOGIN_REQUEST, [])
+    await start()
+    await pass(14_800)
+    expect(failures()).toEqual([])
+    await pass(200)
+    expect(failures()).toEqual([{ msgId: 'R11', rtnCode: 9394 }])
+    await pass(1100)
+    expect(accountsOfLogins()).toEqual(['A', 'A'])
+    await pass(14_000)
+    expect(failures()).toHaveLength(1)
+    fillSymbols([{ symbol: 'EURUSD-' }])
+    await pass(60_000)
+    expect(failures()).toHaveLength(1)
+  })
+})
+
+test.each([
+  { by: 'the log-in reply', on: MSGID.LOGIN_REQUEST, refusal: { msgId: 'RA02', rtnCode: 1010 }, code: 1010 },
+  { by: 'a reply without a code', on: MSGID.LOGIN_REQUEST, refusal: { msgId: 'RA02' }, code: 9999 },
+  { by: 'the last reply', on: MSGID.LOGIN_COMPLETE_REQUEST, refusal: { msgId: 'RA04', rtnCode: 1101 }, code: 1101 },
+])('refused by $by, the log-in is tried again every 10 seconds and reported once', async ({ on, refusal, code }) => {
+  gateway.on(on, [refusal as GatewayMessage])
+  await start()
+  await pass(9700)
+  expect(gateway.sockets()).toHaveLength(1)
+  await pass(20_500)
+  expect(gateway.sockets()).toHaveLength(4)
+  expect(failures()).toEqual([{ msgId: refusal.msgId, rtnCode: code }])
+  select('B')
+  askToReconnect()
+  await pass(100)
+  expect(failures()).toHaveLength(2)
+})
+
+test.each([
+  { reply: { status: 500 } },
+  { reply: 'never' as const },
+  { reply: { body: {} } },
+  { reply: { body: { mt4Accounts: [] } } },
+  { reply: { body: { mt4Accounts: [{ accessToken: 'x' }] } } },
+])('without a usable trade token ($reply) it tries again after 10 seconds', async ({ reply }) => {
+  backEnd.on('POST /mt4-gw/auth/gettoken', reply, tokenFor)
+  await start()
+  const answered = reply === 'never' ? 15_000 : 0
+  await pass(answered)
+  expect(systemStore.getState().systemStatusCode).toBe(999)
+  await pass(9500)
+  expect(gateway.sockets()).toHaveLength(0)
+  await pass(1000)
+  expect(accountsOfLogins()).toEqual(['A'])
+})
+
+test('in the background nothing connects, and the return serves a request made meanwhile', async () => {
+  backEnd.on('POST /mt4-gw/auth/gettoken', { status: 500 }, tokenFor)
+  await start()
+  appState.set('background')
+  openPositionStore.setState({ data: [position] })
+  select('B')
+  askToReconnect()
+  await pass(60_000)
+  expect(backEnd.received('POST /mt4-gw/auth/gettoken')).toHaveLength(1)
+  expect(tradeRelatedStore.getState().shouldReconnectSocket).toBe(true)
+  gateway.on(MSGID.LOGIN_REQUEST, [])
+  appState.set('active')
+  await pass(100)
+  expect(accountsOfLogins()).toEqual(['B'])
+  expect(openPositionStore.getState().data).toEqual([])
+})
+
+test('the network error of an account without connection ends when the network is back', async () => {
+  select('IB')
+  askToReconnect()
+  await start()
+  expect(tradeRelatedStore.getState().shouldReconnectSocket).toBe(false)
+  network.set(noNetwork)
+  expect(socketRelatedStore.getState().error).toBe(9394)
+  network.set(wifi)
+  expect(socketRelatedStore.getState().error).toBeUndefined()
+  expect(backEnd.calls()).toEqual([])
+})
+
+test('another network sets the connection up again', async () => {
+  await start()
+  network.set({ type: 'CELLULAR', isConnected: true, isInternetReachable: true } as never)
+  await pass(100)
+  expect(accountsOfLogins()).toEqual(['A', 'A'])
+})
+
+test('the gateway clock goes by the time that passes, also while no timer runs', async () => {
+  gateway.on(MSGID.LOGIN_REQUEST, [{ msgId: 'RA02', rtnCode: 0, msgTime: 1_000_000 }])
+  await start()
+  const { utc } = socketInitTimeStore.getState()
+  jest.setSystemTime(Date.now() + 60_000)
+  await pass(1000)
+  expect(socketInitTimeStore.getState().utc - utc).toBe(61_000)
+})
+
+test('a renewed token travels on later requests', async () => {
+  config.SOCKET_DEMO_ACCOUNT = '9001'
+  backEnd.on('POST /mt4-gw/auth/renewtoken', { body: { newAccessToken: 'renewed' } })
+  await start()
+  await pass(50 * 60_000)
+  expect(backEnd.received('POST /mt4-gw/auth/renewtoken')).toMatchObject([
+    { crmAccount: 5, mt4Account: 'A', existingAccessToken: 'token A' },
+  ])
+  addOrder('A', order)
+  expect(gateway.sockets().at(-1)?.received.at(-1)?.headers['X-Authorization']).toBe('renewed')
+})

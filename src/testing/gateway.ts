@@ -1,0 +1,65 @@
+import { stopClock } from '@/gateway/clock'
+import { activate, configure, deactivate, setWatched } from '@/gateway/connection'
+import { EVENT, type GatewayMessage, MSGID, type SymbolQuote } from '@/gateway/protocol'
+import * as quotes from '@/gateway/quotes'
+import { type Answer, far, resetFarEnd } from './gatewaySocket'
+
+/** The trading gateway, for tests: everything up to the socket is the app's own. */
+export const gateway = {
+  /** How a request is answered from now on; an empty list is silence. Without this, it lets everybody in. */
+  on(msgId: string, answer: Answer) {
+    far.answers[msgId] = answer
+  },
+  /** Off: new connections neither open nor fail. */
+  setReachable(next: boolean) {
+    far.isReachable = next
+  },
+  /** The connections that were made, the newest last. */
+  sockets: () => far.sockets,
+  /** The bodies of all requests with that id, over all connections. */
+  received: (msgId: string) =>
+    far.sockets.flatMap(socket => socket.received.flatMap(({ body }) => (body?.msgId === msgId ? [body] : []))),
+  push: (message: GatewayMessage, queue: string = EVENT.QUEUE_NOTIFICATION) =>
+    far.sockets.at(-1)?.write(queue, JSON.stringify(message)),
+  drop: (code = 1006) => far.sockets.at(-1)?.close(code),
+  /** Logs an account in, for screens that send orders. Wait for it: `await gateway.connect()`. */
+  async connect(account = '210001') {
+    configure({ url: 'https://broker.test/mt4-gw/ws/', token: 'trade token', account, restart: () => {} })
+    activate()
+    while (!gateway.received(MSGID.LOGIN_COMPLETE_REQUEST).length) await new Promise(done => setTimeout(done))
+    await new Promise(done => setTimeout(done))
+  },
+  reset() {
+    deactivate()
+    setWatched(true)
+    stopClock()
+    resetFarEnd()
+  },
+}
+
+afterEach(gateway.reset)
+
+/** Takes in a symbol list; what isn't given is as for a currency pair. */
+export const fillSymbols = (...records: (Partial<SymbolQuote> & { symbol: string })[]) =>
+  quotes.fillSymbols(
+    records.map(record => ({
+      digits: 5,
+      point: 0.00001,
+      canShow: true,
+      canTrade: true,
+      lotMin: 0.01,
+      lotMax: 50,
+      lotStep: 0.01,
+      contractSize: 100_000,
+      currency: 'USD',
+      category: 'F',
+      ...record,
+    })),
+  )
+
+/** A quote of the symbol; one that no list has named is listed first. */
+export function pushQuote(symbol: string, { bid, ask = bid, ...rest }: Partial<SymbolQuote>) {
+  if (quotes.readQuote(symbol).symbol !== symbol || Object.keys(rest).length) fillSymbols({ symbol, ...rest })
+  quotes.applyQuote({ symbol, bid, ask, msgTime: Date.now() })
+  quotes.offerSymbols()
+}
