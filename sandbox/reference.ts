@@ -74,7 +74,7 @@ function nameOf(underlying: string): Names | undefined {
   return { en: `${base.en} / ${quote.en}`, tc: `${base.tc}兌${quote.tc}`, sc: `${base.sc}兑${quote.sc}` }
 }
 
-const symbolName = Object.fromEntries(
+export const symbolName = Object.fromEntries(
   allInstruments().flatMap(({ symbol, underlying }) => {
     const name = nameOf(underlying)
     return name ? [[symbol, name]] : []

@@ -114,7 +114,14 @@ export type StrategyArticle = {
         hour?: string
         option?: { watch?: { _?: string }[] }
       }
-      story?: { title?: string; keywords?: string; summary?: string; paragraph?: string[] }
+      story?: {
+        title?: string
+        /** The instrument: "EUR/USD". */
+        keywords?: string
+        summary?: string
+        /** The last one may be a record: the disclaimer. */
+        paragraph?: (string | { _?: string })[]
+      }
     }
   }
 }
