@@ -1,0 +1,4 @@
+export * from './icons'
+export * from './Logo'
+export * from './Picture'
+export * from './scenes'
