@@ -1,20 +1,49 @@
-// `node --import tsx sandbox/main.ts [--port 4600] [--host 127.0.0.1] [--web dist-web]`
+// `node --import tsx sandbox/main.ts [--port 4600] [--host 127.0.0.1] [--web <folder of the browser build>]`
+// The outside pages take the next port; port 0 takes free ones.
+import { once } from 'node:events'
+import type { Server } from 'node:http'
 import { parseArgs } from 'node:util'
 import { filesOf } from './files'
+import { outsideServer } from './outside'
 import { makeServer } from './router'
+import './world'
 import './app'
+import './reference'
+import './content'
 
 const { values } = parseArgs({
-  options: { port: { type: 'string' }, host: { type: 'string' }, web: { type: 'string' } },
+  options: {
+    port: { type: 'string', default: '4600' },
+    host: { type: 'string', default: '127.0.0.1' },
+    web: { type: 'string' },
+  },
 })
-const host = values.host ?? '127.0.0.1'
-const server = makeServer(values.web ? filesOf(values.web) : undefined)
-server.on('error', (error: NodeJS.ErrnoException) => {
-  console.error(error.code === 'EADDRINUSE' ? `Port ${values.port} is taken.` : String(error))
-  process.exit(1)
-})
-server.listen(Number(values.port ?? 4600), host, () => {
+const port = Number(values.port)
+
+/** The starting program, if there is one, learns how it went. */
+const tell = (message: object) => process.send?.(message)
+process.on('disconnect', () => process.exit()) // and ends the sandbox with itself
+
+async function listen(server: Server, at: number) {
+  server.listen(at, values.host)
+  try {
+    await once(server, 'listening')
+  } catch (error) {
+    const isTaken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE'
+    const problem = isTaken ? `Port ${at} is taken by another program.` : `The sandbox broker can't listen: ${error}`
+    console.error(problem)
+    tell({ problem })
+    process.exit(1)
+  }
   const address = server.address()
-  // The starting program reads this line.
-  console.log(`sandbox listening on http://${host}:${typeof address === 'object' && address?.port}`)
-})
+  const name = values.host === '127.0.0.1' || values.host === '0.0.0.0' ? 'localhost' : values.host
+  return `http://${name}:${typeof address === 'object' && address?.port}`
+}
+
+async function main() {
+  const url = await listen(makeServer(values.web ? filesOf(values.web) : undefined), port)
+  const outside = await listen(outsideServer, port && port + 1)
+  if (!process.send) console.log(`sandbox listening on ${url}`)
+  tell({ url, outside })
+}
+main()

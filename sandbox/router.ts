@@ -41,6 +41,11 @@ export function must(isRight: unknown, what: string): asserts isRight {
   if (!isRight) throw new WrongCall(what)
 }
 
+/** An answer that is a picture, for `route`. */
+export class Picture {
+  constructor(readonly svg: string) {}
+}
+
 const routes: Route[] = []
 const bare = (data: unknown) => data
 const envelope = (data: unknown) => ({ status: 200, rtnCode: null, msg: null, data: data ?? null })
@@ -77,8 +82,12 @@ type Fault = {
   /** "GET /api/cs/client/overview"; a path may hold `:name` parts as in the routes. */
   call: string
   times: number
-  /** delay: answer after `ms`. refuse: `status` with `rtnCode`. drop: no answer. garble: half of the answer. page: HTML */
-  kind: 'delay' | 'refuse' | 'drop' | 'garble' | 'page' | 'hold' | 'reply'
+  /**
+   * Before the broker acts: `refuse` (`status` with `rtnCode`), `reply` (`status` with `body`), `drop` (no answer).
+   * After it has acted: `lose` (no answer), `delay` (by `ms`), `hold` (until `POST /sandbox/release`), `garble` (half of
+   * the answer), `page` (HTML instead).
+   */
+  kind: 'refuse' | 'reply' | 'drop' | 'lose' | 'delay' | 'hold' | 'garble' | 'page'
   ms?: number
   status?: number
   rtnCode?: string
@@ -161,12 +170,16 @@ export function makeServer(files: Files = async () => false) {
     const url = new URL(request.url ?? '/', 'http://sandbox')
     const method = request.method ?? 'GET'
     const path = decodeURI(url.pathname)
-    const send = ({ status, body }: Outcome) =>
+    const send = ({ status, body }: Outcome) => {
+      if (body instanceof Picture)
+        return response.writeHead(status, { ...cors, 'content-type': 'image/svg+xml' }).end(body.svg)
       response
         .writeHead(status, { ...cors, 'content-type': 'application/json' })
         .end(body === undefined ? '' : JSON.stringify(body))
+    }
     if (method === 'OPTIONS') return response.writeHead(204, cors).end()
-    const found = routes.find(r => r.method === method && r.pattern.test(url.pathname))
+    const fitting = routes.filter(r => r.method === method && r.pattern.test(url.pathname))
+    const found = fitting.find(r => r.path === path) ?? fitting[0] // "/client/overview" is no "/client/:id"
     if (!found) {
       if (method === 'GET' && (await files(path, response))) return
       complain(`${method} ${path}: no such call`)
@@ -174,7 +187,6 @@ export function makeServer(files: Files = async () => false) {
       return send({ status: 404, body: { message: 'no such call' } })
     }
     const fault = takeFault(method, found, path)
-    if (fault?.kind === 'drop') return request.socket.destroy()
     let outcome: Outcome
     let body: unknown
     const query = Object.fromEntries(url.searchParams)
@@ -185,9 +197,11 @@ export function makeServer(files: Files = async () => false) {
       const params = Object.fromEntries(
         Object.entries({ ...found.pattern.exec(url.pathname)?.groups }).map(([k, v]) => [k, decodeURIComponent(v)]),
       )
-      if (fault?.kind === 'refuse')
-        outcome = { status: fault.status ?? 400, body: new Refusal(fault.rtnCode ?? 'XX-999').body() }
-      else if (fault?.kind === 'reply') outcome = { status: fault.status ?? 200, body: fault.body }
+      if (fault?.kind === 'drop') outcome = { status: 0, body: undefined }
+      else if (fault?.kind === 'refuse') {
+        const Worded = path.startsWith('/copytrade/') ? PortalRefusal : Refusal
+        outcome = { status: fault.status ?? 400, body: new Worded(fault.rtnCode ?? 'XX-999').body() }
+      } else if (fault?.kind === 'reply') outcome = { status: fault.status ?? 200, body: fault.body }
       else {
         const headers = request.headers as Record<string, string | undefined>
         outcome = await run(found, { params, query, headers, ...given, token, method, path })
@@ -200,6 +214,7 @@ export function makeServer(files: Files = async () => false) {
       requests.push({ at: Date.now(), method, path, query, body, status: outcome.status, token })
       if (requests.length > 5000) requests.splice(0, 1000)
     }
+    if (fault?.kind === 'drop' || fault?.kind === 'lose') return request.socket.destroy()
     if (fault?.kind === 'delay') await wait(fault.ms ?? 1000)
     if (fault?.kind === 'hold') await new Promise<void>(release => void held.push(release))
     if (fault?.kind === 'page')

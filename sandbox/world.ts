@@ -1,6 +1,6 @@
 // Who is who at the sandbox broker. The world lives in memory and starts anew with each process.
 import { randomUUID } from 'node:crypto'
-import { type Call, Refusal } from './router'
+import { type Call, Refusal, route } from './router'
 
 export const COMPANY = { KPNX: 10, KP: 20 } as const
 /** Every user's password, and every one-time code. */
@@ -168,6 +168,15 @@ export const users: User[] = [
   }),
 ]
 
+/** Its quotes are what guests see; nobody owns it. */
+export const guestAccount = openAccount('MT4', { accountCode: '900001', isLive: false, balance: 0 })
+
+route('GET /sandbox/log-ins', () => ({
+  password: PASSWORD,
+  code: CODE,
+  users: users.map(({ email, phone, about }) => ({ email, phone, about })),
+}))
+
 const sessions = new Map<string, { userId: number; expires: number }>()
 const refreshTokens = new Map<string, number>()
 
@@ -194,4 +203,4 @@ export function caller({ token }: Pick<Call, 'token'>, service = 'ACS'): User {
 }
 export const userById = (id: number | string) => users.find(user => user.id === Number(id))
 export const accountByCode = (code: string) =>
-  users.flatMap(user => user.accounts).find(account => account.accountCode === code)
+  [guestAccount, ...users.flatMap(user => user.accounts)].find(account => account.accountCode === code)

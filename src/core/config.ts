@@ -25,6 +25,9 @@ export const config = {
   CAMPAIGN_ID: process.env.EXPO_PUBLIC_CAMPAIGN_ID || '',
   CLIENT_CENTER_PATH: process.env.EXPO_PUBLIC_CLIENT_CENTER_PATH || '',
   IB_CENTER_APP_ID: process.env.EXPO_PUBLIC_IB_CENTER_APP_ID || '',
+  /** The customer service's number and address, shown as they stand here. */
+  CS_HOTLINE: process.env.EXPO_PUBLIC_CS_HOTLINE || '',
+  CS_EMAIL: process.env.EXPO_PUBLIC_CS_EMAIL || '',
   NEWS_URL: process.env.EXPO_PUBLIC_NEWS_URL || '',
   CALENDAR_URL: process.env.EXPO_PUBLIC_CALENDAR_URL || '',
   PLATFORM_CAT_DESC: process.env.EXPO_PUBLIC_PLATFORM_CAT_DESC || '',
@@ -47,6 +50,8 @@ export const config = {
   ACCOUNT_OPENING_IDENTIFIER: process.env.EXPO_PUBLIC_ACCOUNT_OPENING_IDENTIFIER || '',
   /** The caller's address that test builds claim while `CHINA_MODE` is on. */
   CHINA_MODE_TEST_ADDRESS: process.env.EXPO_PUBLIC_CHINA_MODE_TEST_ADDRESS || '',
+  /** Fills in the e-mail address of the log-in form. */
+  LOCAL_TEST_EMAIL: process.env.EXPO_PUBLIC_LOCAL_TEST_EMAIL || '',
   ENGAGELAB_PRIVATES_APPKEY: process.env.EXPO_PUBLIC_ENGAGELAB_PRIVATES_APPKEY || '',
   ENGAGELAB_PRIVATES_CHANNEL: process.env.EXPO_PUBLIC_ENGAGELAB_PRIVATES_CHANNEL || '',
   KPNX_APP_NOTIFICATION_API_KEY: process.env.EXPO_PUBLIC_KPNX_APP_NOTIFICATION_API_KEY || '',
