@@ -51,7 +51,14 @@ test('the last host that answered is asked first, and the first living domain of
     'living.test': { isAlive: true },
   }
   await start()
-  expect(asked).toEqual(['last.test', 'older.test', 'first.test', 'second.test', 'dead.test alive?', 'living.test alive?'])
+  expect(asked).toEqual([
+    'last.test',
+    'older.test',
+    'first.test',
+    'second.test',
+    'dead.test alive?',
+    'living.test alive?',
+  ])
   expect(told).toEqual({ base: 'https://living.test/mt4-gw', error: '' })
   expect(domainStore.getState().domain).toBe('https://living.test')
   expect([await getData(DOMAIN), await getData(DEFAULT_DOMAIN)]).toEqual([

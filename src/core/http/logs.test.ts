@@ -39,11 +39,16 @@ test('records wait for a back end, and leave without secrets', async () => {
 test('what is added during an upload goes with the next one, and a lost upload is repeated', async () => {
   jest.spyOn(console, 'warn').mockImplementation()
   log.setDomain('https://broker.test')
-  backEnd.on(UPLOAD, 'no answer', async () => {
-    await log.addErrorLog({ type: 'crm', apiErrorCode: 2 })
-    await log.addErrorLog({ type: 'crm', apiErrorCode: 3 })
-    return {}
-  }, {})
+  backEnd.on(
+    UPLOAD,
+    'no answer',
+    async () => {
+      await log.addErrorLog({ type: 'crm', apiErrorCode: 2 })
+      await log.addErrorLog({ type: 'crm', apiErrorCode: 3 })
+      return {}
+    },
+    {},
+  )
   await log.addErrorLog({ type: 'crm', apiErrorCode: 1 })
   for (let i = 0; i < 4; i++) await log.sendLogFile()
   expect((await uploads()).map(lines => lines.map(line => line.apiErrorCode))).toEqual([[1], [1], [2, 3]])

@@ -11,6 +11,7 @@ export type BiometricsIdentifier = { userId: string; companyId: string; email: s
 
 // The tokens are stored as plain texts, so `restore` leaves them out: the account stage reads them itself.
 const never = () => false
+const isIdentifier = (value: unknown) => isRecord(value) && !!value.userId && !!value.companyId
 
 export const authStore = fieldHolder(
   {
@@ -27,7 +28,7 @@ export const authStore = fieldHolder(
     refreshToken: { key: ASYNC_STORAGE_KEY.REFRESH_TOKEN, isRight: never },
     copyTradeAccessToken: { key: ASYNC_STORAGE_KEY.COPY_TRADE_TOKEN, isRight: never },
     biometricsEnabled: { key: ASYNC_STORAGE_KEY.BIOMETRIC_LOGIN, isRight: isFlag },
-    biometricsIdentifier: { key: ASYNC_STORAGE_KEY.BIOMETRIC_IDENTIFIER, isRight: isRecord },
+    biometricsIdentifier: { key: ASYNC_STORAGE_KEY.BIOMETRIC_IDENTIFIER, isRight: isIdentifier },
   },
   ['accessToken', 'refreshToken', 'copyTradeAccessToken', 'companyId'],
 )

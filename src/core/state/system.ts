@@ -29,8 +29,7 @@ export type WarningAlert = {
 
 export type Theme = 'light' | 'dark' | 'system'
 
-/** The state of the interface around the screens. */
-export const systemContextStore = fieldHolder({
+const fields = {
   systemAlert: undefined as SystemAlert | undefined,
   warningAlert: undefined as WarningAlert | undefined,
   globalLoading: false,
@@ -42,6 +41,8 @@ export const systemContextStore = fieldHolder({
   showBiometricsLogin: false,
   showBiometricsEnable: false,
   theme: 'system' as Theme,
-})
+}
+/** The state of the interface around the screens. */
+export const systemContextStore = fieldHolder(fields, {}, ['isMemberSettingInit'])
 export const useSystem = systemContextStore
 export const SystemContext = systemContextStore
