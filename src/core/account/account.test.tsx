@@ -1,0 +1,436 @@
+import AsyncStorage from '@react-native-async-storage/async-storage'
+import { render } from '@testing-library/react-native'
+import type { TradingAccount } from '@/core/api/types'
+import { accountStageStore, authStore, currentAccount, tradeRelatedStore } from '@/core/state'
+import { getData, storeData } from '@/core/storage'
+import { toastStore } from '@/core/toast'
+import { backEnd, network, vault } from '@/testing'
+import { appState } from '@/testing/appState'
+import type { Received } from '@/testing/backEnd'
+import { AccountStageProvider, initAccountInformation } from '.'
+
+// Ann and Bob are clients of two companies. A token is its owner's name and a number, so that the peer knows who asks.
+const ids: Record<string, number> = { ann: 1, bob: 2 }
+const account = (accountCode: string, rest: Partial<TradingAccount> = {}) => ({
+  accountCode,
+  accountType: 0,
+  platformTypeCode: 'MT4',
+  ...rest,
+})
+const ownerOf = ({ headers }: Received) => /^Bearer ([a-z]+)/.exec(headers.Authorization ?? '')?.[1] ?? ''
+const codeOf = (owner: string) => `${owner}-live`
+
+const peer = {
+  overview: (call: Received) => backEnd.data({ liveAccounts: [account(codeOf(ownerOf(call)))] }),
+  user: (call: Received) => backEnd.data({ id: ids[ownerOf(call)], companyId: (ids[ownerOf(call)] ?? 0) * 10 }),
+}
+const OVERVIEW = 'GET /api/cs/client/overview'
+const USER = 'GET /api/acs/info'
+const LOGIN = 'POST /api/acs/login'
+const LOGOUT = 'POST /api/acs/logout'
+const PORTAL = 'POST /app/app-api/auth/generate'
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  backEnd.on(OVERVIEW, peer.overview)
+  backEnd.on(USER, peer.user)
+  backEnd.on('GET /api/acs/info-with-checking', peer.user)
+  backEnd.on('GET /api/acs/user/permission', backEnd.data([]))
+  backEnd.on('GET /api/as/app/client', backEnd.data([]))
+  for (const id of Object.values(ids)) {
+    backEnd.on(`GET /api/cs/client/${id}`, backEnd.data({ id }))
+    backEnd.on(`GET /api/ss/company/details/${id * 10}`, backEnd.data({ id: id * 10 }))
+  }
+  backEnd.on('GET /api/acs/company/acc-open-settings', backEnd.data({ companyId: 99, token: 'terms' }))
+  backEnd.on('GET /api/acs/token', backEnd.data({ data: { aeCode: '6001', accountGroup: 'STD' } }))
+  backEnd.on(LOGIN, backEnd.data({ accessToken: 'ann-2' }))
+  backEnd.on(LOGOUT, backEnd.data(null))
+  backEnd.on(PORTAL, ({ headers }) => backEnd.data({ accessToken: `portal of ${headers.Authorization}` }))
+})
+afterEach(() => jest.useRealTimers())
+
+const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms)
+
+/** An answer that waits until it is released. */
+function held(answer: (call: Received) => ReturnType<typeof backEnd.data>) {
+  let release = () => {}
+  const released = new Promise<void>(done => {
+    release = done
+  })
+  return { release, answer: async (call: Received) => released.then(() => answer(call)) }
+}
+
+async function start(stored = 'ann-1') {
+  const openGate = jest.fn()
+  if (stored) await Promise.all([storeData('ACCESS_TOKEN', stored), storeData('REFRESH_TOKEN', 'ann-refresh')])
+  const tree = render(<AccountStageProvider setIsAccountInit={openGate} />)
+  await pass()
+  return { openGate, tree }
+}
+
+/** What a log-in screen does with the tokens that it gets. */
+function logIn(owner: string) {
+  authStore.getState().setAccessToken(`${owner}-1`)
+  authStore.getState().setRefreshToken(`${owner}-refresh`)
+  return initAccountInformation(`${owner}-1`, { identifier: 'EMAIL', email: `${owner}@korvel.test` })
+}
+
+/** Everything that belongs to a user, in short. */
+function seen() {
+  const stage = accountStageStore.getState()
+  const { accessToken, companyId, copyTradeAccessToken } = authStore.getState()
+  return {
+    accessToken,
+    companyId,
+    copyTradeAccessToken,
+    user: stage.authenticatedUser?.id,
+    client: stage.clientInfo?.id,
+    company: stage.companyDetail?.id,
+    account: currentAccount(stage).data?.accountCode,
+  }
+}
+const ann = (number: number) => ({
+  accessToken: `ann-${number}`,
+  companyId: '10',
+  copyTradeAccessToken: `portal of Bearer ann-${number}`,
+  user: 1,
+  client: 1,
+  company: 10,
+  account: 'ann-live',
+})
+const bob = {
+  accessToken: 'bob-1',
+  companyId: '20',
+  copyTradeAccessToken: 'portal of Bearer bob-1',
+  user: 2,
+  client: 2,
+  company: 20,
+  account: 'bob-live',
+}
+const guest = { accessToken: '', companyId: '99' }
+
+test('a stored log-in starts with a new token, a guest with the company of the settings', async () => {
+  const { openGate, tree } = await start()
+  expect(seen()).toEqual(ann(2))
+  expect(openGate).toHaveBeenCalledWith(true)
+  expect(tradeRelatedStore.getState().shouldReconnectSocket).toBe(true)
+  expect(await getData('SELECTED_TRADE_ACCOUNT')).toBe('ann-live')
+  expect(backEnd.received(LOGIN)).toMatchObject([{ type: 'TOKEN', refreshToken: 'ann-refresh' }])
+  tree.unmount()
+})
+
+test('a guest sees the app at once', async () => {
+  backEnd.on('GET /api/acs/company/acc-open-settings', 'never')
+  const { openGate } = await start('')
+  expect(openGate).toHaveBeenCalledWith(true)
+  expect(backEnd.received(LOGIN)).toEqual([])
+})
+
+describe('late answers', () => {
+  const calls = [
+    OVERVIEW,
+    USER,
+    'GET /api/cs/client/1',
+    'GET /api/ss/company/details/10',
+    'GET /api/acs/user/permission',
+    PORTAL,
+  ]
+  test.each(calls)('%s, answered after another log-in, changes nothing', async call => {
+    const answers: Record<string, (call: Received) => ReturnType<typeof backEnd.data>> = {
+      [OVERVIEW]: peer.overview,
+      [USER]: peer.user,
+      [PORTAL]: () => backEnd.data({ accessToken: 'too late' }),
+    }
+    const late = held(answers[call] ?? (() => backEnd.data([{ functionCode: 'late' }])))
+    const own =
+      answers[call] && call !== PORTAL ? answers[call] : () => backEnd.data({ accessToken: 'portal of Bearer bob-1' })
+    backEnd.on(call, late.answer, own)
+    await start()
+    const isIn = logIn('bob')
+    await pass()
+    expect(await isIn).toBe(true)
+    const before = accountStageStore.getState()
+    late.release()
+    await pass(5000)
+    expect(seen()).toEqual(bob)
+    expect(accountStageStore.getState()).toEqual(before)
+  })
+
+  test('what a screen has asked for belongs to its log-in too', async () => {
+    await start()
+    const late = held(peer.overview)
+    backEnd.on(OVERVIEW, late.answer)
+    const { clientApi } = await import('@/core/api/useClient')
+    clientApi.getClientOverview({ successAction: accountStageStore.getState().setAccountOverview })
+    await pass()
+    authStore.getState().setNeedForceLogout({ value: true })
+    await pass()
+    late.release()
+    await pass()
+    expect(seen()).toEqual(guest)
+    expect(accountStageStore.getState().accountOverview).toBeUndefined()
+  })
+
+  test('of two loads of one log-in the later one writes, whichever is answered first', async () => {
+    await start()
+    const [first, second] = ['first', 'second'].map(code => held(() => backEnd.data({ liveAccounts: [account(code)] })))
+    backEnd.on(OVERVIEW, first?.answer ?? 'never', second?.answer ?? 'never')
+    const ends = [initAccountInformation('ann-2'), initAccountInformation('ann-2')]
+    await pass()
+    second?.release()
+    await pass()
+    first?.release()
+    await pass()
+    expect(await Promise.all(ends)).toEqual([true, true])
+    expect(accountStageStore.getState().accountOverview?.liveAccounts).toMatchObject([{ accountCode: 'second' }])
+  })
+
+  test('a renewed token doesn’t take the place of somebody who has logged in meanwhile', async () => {
+    const renewal = held(() => backEnd.data({ accessToken: 'ann-2' }))
+    backEnd.on(LOGIN, renewal.answer)
+    await start()
+    logIn('bob')
+    renewal.release()
+    await pass()
+    expect(seen()).toEqual(bob)
+    expect(await getData('ACCESS_TOKEN')).toBe('bob-1')
+  })
+})
+
+describe('an account that isn’t answered for', () => {
+  const noAnswers = [{ status: 500, text: 'oops' }, 'no answer' as const, { status: 200, text: '' }]
+  const cases = [OVERVIEW, USER].flatMap(call => noAnswers.map(noAnswer => ({ call, noAnswer })))
+  test.each(cases)('keeps the log-in and is asked for again ($call: $noAnswer)', async ({ call, noAnswer }) => {
+    backEnd.on(call, noAnswer)
+    await start()
+    expect(toastStore.getState().id).toBe(1)
+    expect(await initAccountInformation('ann-2')).toBe(false)
+    toastStore.setState({ text: '' })
+    const asked = () => backEnd.calls(call).length - 2
+    await pass(9999)
+    expect(asked()).toBe(0)
+    await pass(1)
+    expect(asked()).toBe(1)
+    network.set({ isConnected: true })
+    await pass()
+    expect(asked()).toBe(2)
+    appState.set('background')
+    await pass(60_000)
+    expect(asked()).toBe(2)
+    backEnd.on(call, call === USER ? peer.user : peer.overview)
+    appState.set('active')
+    await pass(60_000)
+    expect(asked()).toBe(3)
+    expect(seen()).toEqual(ann(2))
+    expect(toastStore.getState().text).toBe('') // told once, not every ten seconds
+  })
+
+  test('a working gateway link is left alone while the user is asked for again', async () => {
+    backEnd.on(USER, 'no answer')
+    await start()
+    tradeRelatedStore.getState().update('shouldReconnectSocket', false)
+    await pass(30_000)
+    expect(backEnd.calls(USER)).toHaveLength(4)
+    expect(tradeRelatedStore.getState().shouldReconnectSocket).toBe(false)
+  })
+
+  test('a renewal that found no network is made up for, so that the old token can’t run out', async () => {
+    backEnd.on(LOGIN, 'no answer', backEnd.data({ accessToken: 'ann-3' }))
+    await start()
+    expect(seen()).toEqual(ann(1))
+    network.set({ isConnected: true })
+    await pass()
+    expect(seen().accessToken).toBe('ann-3')
+  })
+})
+
+test.each([
+  { why: 'a refused user', call: USER, answer: backEnd.refusal('ACS-112'), open: true },
+  {
+    why: 'no account at all',
+    call: OVERVIEW,
+    answer: backEnd.data({ liveAccounts: [], demoAccounts: [] }),
+    open: true,
+  },
+])('$why ends in a log-out one second later', async ({ call, answer }) => {
+  backEnd.on(call, answer)
+  const { openGate } = await start()
+  expect(openGate).toHaveBeenCalledWith(true)
+  await pass(999)
+  expect(seen().accessToken).toBe('ann-2')
+  await pass(1)
+  expect(toastStore.getState().text).toBe('Account issue. Please contact Customer Support.')
+  expect(seen()).toEqual(guest)
+})
+
+describe('log-out', () => {
+  test('one for many, and nothing of the user stays', async () => {
+    await start()
+    await Promise.all([storeData('REGISTER_SURVEY', '{}'), storeData('LAST_LOGIN_SIGNATURE', 'signed')])
+    backEnd.on(OVERVIEW, backEnd.refusal('CS-017', 200))
+    const { clientApi } = await import('@/core/api/useClient')
+    for (const _ of [1, 2, 3]) clientApi.getClientOverview({})
+    await pass()
+    expect(backEnd.calls(LOGOUT).map(({ headers }) => headers.Authorization)).toEqual(['Bearer ann-2'])
+    expect(seen()).toEqual(guest)
+    const gone = ['ACCESS_TOKEN', 'REFRESH_TOKEN', 'COPY_TRADE_TOKEN', 'REGISTER_SURVEY', 'LAST_LOGIN_SIGNATURE']
+    for (const key of gone) expect(await AsyncStorage.getItem(key)).toBeNull()
+    expect(await getData('SELECTED_TRADE_ACCOUNT')).toBe('ann-live')
+  })
+
+  test('it clears only the log-in that it was asked for, and always runs what its requester wants', async () => {
+    await start()
+    const answer = held(() => backEnd.data(null))
+    backEnd.on(LOGOUT, answer.answer)
+    const navigationAction = jest.fn()
+    authStore.getState().setNeedForceLogout({ value: true, navigationAction })
+    await pass()
+    logIn('bob')
+    answer.release()
+    await pass()
+    expect(seen()).toEqual(bob)
+    expect(authStore.getState().needForceLogout.value).toBe(false)
+    expect(navigationAction).toHaveBeenCalledTimes(1)
+  })
+
+  test('a refused renewal logs out, whatever becomes of the stored token', async () => {
+    backEnd.on(LOGIN, backEnd.refusal('ACS-017', 401))
+    await start()
+    await pass(1000)
+    expect(seen()).toEqual(guest)
+  })
+
+  test('a back end that doesn’t answer logs out all the same', async () => {
+    await start()
+    backEnd.on(LOGOUT, 'never')
+    authStore.getState().setNeedForceLogout({ value: true })
+    await pass(15_000)
+    expect(seen()).toEqual(guest)
+  })
+})
+
+describe('return to the foreground', () => {
+  test.each([
+    { away: 119_999, renewals: 1 },
+    { away: 120_000, renewals: 2 },
+  ])('after $away ms', async ({ away, renewals }) => {
+    await start()
+    appState.set('background')
+    await pass(away)
+    appState.set('active')
+    await pass()
+    expect(backEnd.calls(LOGIN)).toHaveLength(renewals)
+  })
+
+  test('other requests wait for the new token, and an expired answer from before it logs nobody out', async () => {
+    await start()
+    const { clientApi } = await import('@/core/api/useClient')
+    const renewal = held(() => backEnd.data({ accessToken: 'ann-3' }))
+    const expired = held(() => backEnd.refusal('CS-017', 401))
+    backEnd.on(LOGIN, renewal.answer)
+    backEnd.on(OVERVIEW, expired.answer, peer.overview)
+    clientApi.getClientOverview({})
+    await pass()
+    appState.set('background')
+    await pass(10_000)
+    jest.setSystemTime(Date.now() + 13 * 3_600_000)
+    appState.set('active')
+    await pass()
+    clientApi.getClientOverview({})
+    expired.release()
+    await pass()
+    expect(backEnd.calls(OVERVIEW)).toHaveLength(2)
+    renewal.release()
+    await pass()
+    expect(seen()).toMatchObject({ accessToken: 'ann-3', user: 1 })
+    expect(backEnd.calls(LOGOUT)).toEqual([])
+    expect(backEnd.calls(OVERVIEW).slice(2).map(ownerOf)).toEqual(['ann', 'ann'])
+  })
+
+  test('a portal token that couldn’t be had is asked for once more, with the new access token', async () => {
+    await start()
+    backEnd.on(LOGIN, backEnd.data({ accessToken: 'ann-3' }))
+    backEnd.on(PORTAL, { status: 401, body: { errorCode: 'Undefined' } }, ({ headers }) =>
+      backEnd.data({ accessToken: `portal of ${headers.Authorization}` }),
+    )
+    appState.set('background')
+    await pass(120_000)
+    appState.set('active')
+    await pass()
+    expect(seen()).toEqual(ann(3))
+    expect(backEnd.calls(PORTAL)).toHaveLength(3)
+  })
+})
+
+test('a log-in that the device can’t open yet waits for the return to the foreground', async () => {
+  await Promise.all([storeData('ACCESS_TOKEN', 'ann-1'), storeData('REFRESH_TOKEN', 'ann-refresh')])
+  vault.isLocked = true
+  await start('')
+  expect(seen()).toEqual(guest)
+  vault.isLocked = false
+  appState.set('background')
+  appState.set('active')
+  await pass()
+  expect(seen()).toEqual(ann(2))
+})
+
+test.each([
+  { login: { identifier: 'EMAIL', email: 'ann@korvel.test' }, path: '/api/acs/info-with-checking' },
+  { login: { identifier: 'SIGNATURE', signature: 'signed' }, path: '/api/acs/info-with-checking' },
+  { login: { identifier: 'SIGNATURE' }, path: '/api/acs/info' },
+  { login: { identifier: 'rubbish', email: 'ann@korvel.test' }, path: '/api/acs/info' },
+])('the user is checked against the last log-in ($login)', async ({ login, path }) => {
+  for (const [field, text] of Object.entries(login)) await storeData(`LAST_LOGIN_${field.toUpperCase()}`, text)
+  await start()
+  const [call] = backEnd.calls().filter(call => call.path.startsWith('/api/acs/info'))
+  expect(call?.path).toBe(path)
+  expect(call?.query).toEqual(path.endsWith('checking') ? login : {})
+})
+
+const ib = account('ib', { accountType: 1 })
+const mt5 = { platformTypeCode: 'MT5' }
+test.each([
+  { stored: 'demo', live: [account('live')], demo: [account('demo')], selected: 'demo' },
+  { stored: 'gone', live: [ib, account('five', mt5), account('four')], demo: [account('demo')], selected: 'four' },
+  { live: [account('five', mt5)], demo: [account('demo')], selected: 'demo' },
+  { live: [account('five', mt5)], demo: [account('demo5', mt5)], selected: 'five' },
+  { live: [ib], selected: 'ib' },
+])('selects "$selected" at the start', async ({ stored, live, demo, selected }) => {
+  backEnd.on(OVERVIEW, backEnd.data({ liveAccounts: live, demoAccounts: demo }))
+  if (stored) await storeData('SELECTED_TRADE_ACCOUNT', stored)
+  await start()
+  expect(seen().account).toBe(selected)
+  expect(await getData('SELECTED_TRADE_ACCOUNT')).toBe(selected)
+})
+
+test.each([
+  { demoAccounts: [], made: [{ userId: '1', campaignId: 'spring' }] },
+  { demoAccounts: undefined, made: [] },
+])('a client whose list of demo accounts is $demoAccounts', async ({ demoAccounts, made }) => {
+  const overview = (demo?: object[]) => backEnd.data({ liveAccounts: [account('live')], demoAccounts: demo })
+  backEnd.on(OVERVIEW, overview(demoAccounts), overview([account('new demo')]))
+  backEnd.on('GET /app/app-api/app/static-content', backEnd.data({ companyCampaign: { 10: 'spring' } }))
+  backEnd.on('POST /api/mks/v1/demo/application', backEnd.data(null))
+  await start()
+  expect(backEnd.received('POST /api/mks/v1/demo/application')).toEqual(made)
+  expect(accountStageStore.getState().accountOverview?.demoAccounts).toEqual(
+    made.length ? [account('new demo')] : undefined,
+  )
+})
+
+test.each([
+  { answer: backEnd.refusal('AS-375'), stage: { accountOpeningApplicationId: 7, ibCodeExpired: true } },
+  {
+    answer: backEnd.data({ id: 7, statusStr: 'CHECKED', isEmailVerified: true }),
+    stage: { accountOpeningApplicationId: 7, started: true, email: true, kyc: true, approved: false, statusId: 4 },
+  },
+])('the open application gives the stage $stage', async ({ answer, stage }) => {
+  const entries = [
+    { id: 5, appType: 'acc-reg', status: 'Rejected' },
+    { id: 7, appType: 'acc-reg', status: 'Checked' },
+  ]
+  backEnd.on('GET /api/as/app/client', backEnd.data(entries))
+  backEnd.on('GET /api/as/acc-reg/7', answer)
+  await start()
+  expect(accountStageStore.getState().accountStage).toMatchObject(stage)
+})
