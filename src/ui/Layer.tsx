@@ -1,6 +1,7 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
 import { type ReactNode, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { holder } from '@/core/state/holder'
 import { keepFocusOut, onBackButton } from '@/platform/covered'
 
@@ -28,6 +29,8 @@ type Props = { children: ReactNode; level?: Level; isModal?: boolean; onBack?: (
 export function Layer({ children, level = 'sheet', isModal = true, onBack }: Props) {
   const navigation = useContext(NavigationContext)
   const route = useContext(NavigationRouteContext)
+  const insets = useContext(SafeAreaInsetsContext)
+  const frame = useContext(SafeAreaFrameContext)
   const [id] = useState(() => {
     lastId += 1
     return lastId
@@ -35,11 +38,15 @@ export function Layer({ children, level = 'sheet', isModal = true, onBack }: Pro
   useLayoutEffect(() => {
     const content = (
       <NavigationContext.Provider value={navigation}>
-        <NavigationRouteContext.Provider value={route}>{children}</NavigationRouteContext.Provider>
+        <NavigationRouteContext.Provider value={route}>
+          <SafeAreaFrameContext.Provider value={frame}>
+            <SafeAreaInsetsContext.Provider value={insets}>{children}</SafeAreaInsetsContext.Provider>
+          </SafeAreaFrameContext.Provider>
+        </NavigationRouteContext.Provider>
       </NavigationContext.Provider>
     )
     put({ id, level, isModal, content })
-  }, [id, level, isModal, children, navigation, route])
+  }, [id, level, isModal, children, navigation, route, insets, frame])
   useLayoutEffect(() => () => layerStore.setState({ layers: without(id) }), [id])
 
   const goBack = useRef(onBack)

@@ -19,8 +19,8 @@ export type WarningAlert = {
   image?: 'WARNING' | number | { uri: string }
   title?: string
   description?: string
-  confirmBtnText: string
-  onConfirmBtnClick: () => void
+  confirmBtnText?: string
+  onConfirmBtnClick?: () => void
   cancelBtnText?: string
   onCancelBtnClick?: () => void
   contentContainerStyle?: StyleProp<ViewStyle>

@@ -1,0 +1,64 @@
+import { useCompany } from '@/core/api/useCompany'
+import { config } from '@/core/config'
+import { SCREENS, useAppNavigation } from '@/core/routes'
+import { accountStageStore, appContentStore, appStore, authStore, domainStore } from '@/core/state'
+import { getIbLangMapper, getOsLangMapper } from '@/core/util/locale'
+import { translator } from '@/i18n'
+
+/** The customer-service chat of the web client centre. */
+export function useCsLink() {
+  const { getAccOpeningSetting } = useCompany()
+
+  /** A guest belongs to the company that would open an account for him. */
+  async function getCsCompanyId() {
+    const { accessToken, companyId } = authStore.getState()
+    let openingCompany: number | undefined
+    if (!accessToken)
+      await getAccOpeningSetting({
+        requestData: {
+          lang: getOsLangMapper(),
+          appId: config.APPLICATION_ID,
+          identifier: config.ACCOUNT_OPENING_IDENTIFIER,
+        },
+        successAction: settings => {
+          openingCompany = settings.companyId
+        },
+      })
+    return String(openingCompany ?? companyId ?? '')
+  }
+
+  async function getCsLink() {
+    const companyId = await getCsCompanyId()
+    const { clientCenter } = appContentStore.getState()
+    const { clientInfo, selectedAccountCode } = accountStageStore.getState()
+    const region = clientInfo?.regions?.[0]?.region ?? ''
+    const regional = companyId && clientCenter[`${companyId}_${region}`]
+    const path = companyId ? regional || clientCenter[companyId] || '' : config.CLIENT_CENTER_PATH
+
+    const base = path.includes('http') ? path : `${domainStore.getState().domain}/${path}`
+    const [page = '', ...rest] = base.split('?')
+    const chat = page.includes('/webview')
+      ? page.replace('/webview/management', '/webview/chatbot')
+      : `${page}/webview/chatbot`
+    const fields = {
+      token: authStore.getState().accessToken ?? '',
+      accountCode: selectedAccountCode ?? '',
+      lang: regional ? 'en-ZA' : getIbLangMapper(appStore.getState().locale),
+    }
+    const query = Object.entries(fields).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+    const address = `${chat}?${[...(rest.length ? [rest.join('?')] : []), ...query].join('&')}`
+    return address.replace('/:region', '').replace('/:lang', '')
+  }
+
+  return { getCsLink, getCsCompanyId }
+}
+
+/** Opens the customer-service chat in the app. */
+export function useCsChat() {
+  const { getCsLink } = useCsLink()
+  const { navigate } = useAppNavigation()
+  return async () => {
+    const title = translator.t('tabs.contactCS')
+    navigate(SCREENS.WEBVIEW_PAGE, { url: await getCsLink(), title, content: title })
+  }
+}
