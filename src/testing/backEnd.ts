@@ -49,11 +49,9 @@ export const backEnd = {
   },
 }
 
-const ownFetch = global.fetch
-
 export async function answerFetch(input: string | URL | Request, init: RequestInit = {}): Promise<Response> {
-  // A picked file's content is no call.
-  if (/^(data|blob):/.test(String(input))) return ownFetch(input as string)
+  const [, type, content] = /^data:(.*);base64,(.*)$/.exec(String(input)) ?? []
+  if (content) return { blob: async () => new Blob([Buffer.from(content, 'base64')], { type }) } as Response // no call
   const url = new URL(String(input instanceof Request ? input.url : input))
   const received: Received = {
     method: init.method ?? 'GET',

@@ -1,4 +1,4 @@
-import { StackActions } from '@react-navigation/native'
+import { CommonActions, StackActions } from '@react-navigation/native'
 import type { useContents } from '@/core/api/useContents'
 import { INBOX_TYPE_ENUM, MESSAGE_TYPE_ENUM } from '@/core/constants'
 import { rootNavigationRef, SCREENS } from '@/core/routes'
@@ -11,7 +11,7 @@ type Dated = { pushTime?: unknown; publishDate?: unknown }
 
 const isList = (value: unknown): value is unknown[] => Array.isArray(value)
 const endLoading = () => systemContextStore.getState().setGlobalLoading(false)
-const go = (name: string, params?: object) => rootNavigationRef.dispatch(StackActions.push(name, params))
+const go = (name: string, params?: object) => rootNavigationRef.dispatch(CommonActions.navigate(name, params))
 
 /** The times are numbers or ISO texts: both can be compared as they are. */
 const newestFirst = (rows: Dated[], field: keyof Dated) => {
