@@ -4,8 +4,10 @@ import { once } from 'node:events'
 import type { Server } from 'node:http'
 import { parseArgs } from 'node:util'
 import { filesOf } from './files'
+import { openGateway } from './gateway'
 import { outsideServer } from './outside'
 import { makeServer } from './router'
+import './chart'
 import './world'
 import './app'
 import './reference'
@@ -41,7 +43,9 @@ async function listen(server: Server, at: number) {
 }
 
 async function main() {
-  const url = await listen(makeServer(values.web ? filesOf(values.web) : undefined), port)
+  const server = makeServer(values.web ? filesOf(values.web) : undefined)
+  openGateway(server)
+  const url = await listen(server, port)
   const outside = await listen(outsideServer, port && port + 1)
   if (!process.send) console.log(`sandbox listening on ${url}`)
   tell({ url, outside })
