@@ -43,7 +43,10 @@ export function must(isRight: unknown, what: string): asserts isRight {
 
 /** An answer that is a picture, for `route`. */
 export class Picture {
-  constructor(readonly svg: string) {}
+  constructor(
+    readonly content: string | Uint8Array,
+    readonly type = 'image/svg+xml',
+  ) {}
 }
 
 const routes: Route[] = []
@@ -78,7 +81,7 @@ export function complain(line: string) {
   console.error(`sandbox: ${line}`)
 }
 
-type Fault = {
+export type Fault = {
   /** "GET /api/cs/client/overview"; a path may hold `:name` parts as in the routes. */
   call: string
   times: number
@@ -172,7 +175,7 @@ export function makeServer(files: Files = async () => false) {
     const path = decodeURI(url.pathname)
     const send = ({ status, body }: Outcome) => {
       if (body instanceof Picture)
-        return response.writeHead(status, { ...cors, 'content-type': 'image/svg+xml' }).end(body.svg)
+        return response.writeHead(status, { ...cors, 'content-type': body.type }).end(body.content)
       response
         .writeHead(status, { ...cors, 'content-type': 'application/json' })
         .end(body === undefined ? '' : JSON.stringify(body))

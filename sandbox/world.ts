@@ -1,6 +1,6 @@
 // Who is who at the sandbox broker. The world lives in memory and starts anew with each process.
 import { randomUUID } from 'node:crypto'
-import { type Call, Refusal, route } from './router'
+import { type Call, must, Refusal, route } from './router'
 
 export const COMPANY = { KPNX: 10, KP: 20 } as const
 /** Every user's password, and every one-time code. */
@@ -35,7 +35,10 @@ export type User = {
   mobileVerified: boolean
   region: string
   address: [string, string, string]
+  /** The introducing broker under whom the client's accounts are. */
   aeCode: string
+  /** Number of the identity document; two users with the same one are the same person. */
+  idNo: string
   accounts: Account[]
   /** False: the overview doesn't even name a list of demo accounts. */
   hasDemoList: boolean
@@ -70,7 +73,7 @@ export function openAccount(
   }
 }
 
-const person = (given: Partial<User> & Pick<User, 'id' | 'name' | 'email' | 'phone' | 'about'>): User => ({
+export const person = (given: Partial<User> & Pick<User, 'id' | 'name' | 'email' | 'phone' | 'about'>): User => ({
   companyId: COMPANY.KPNX,
   nameChi: '',
   password: PASSWORD,
@@ -78,7 +81,8 @@ const person = (given: Partial<User> & Pick<User, 'id' | 'name' | 'email' | 'pho
   mobileVerified: true,
   region: 'ASIA',
   address: ['1 Harbour Lane', 'Lantern Quarter', 'Korvel City'],
-  aeCode: '6001',
+  aeCode: '600100',
+  idNo: `K${String(given.id).padStart(7, '0')}`,
   accounts: [],
   hasDemoList: true,
   memberSetting: { isPromotionEnabled: '1', isNewsEnabled: '1' },
@@ -166,6 +170,45 @@ export const users: User[] = [
     about: 'has no account at all: is logged out again',
     hasDemoList: false,
   }),
+  person({
+    id: 9,
+    name: 'Hana Sato',
+    email: 'hana@korvel.test',
+    phone: '81-9012345678',
+    about: 'waits for the review of an application for a live account',
+    accounts: [openAccount('MT5', { accountCode: '950009', isLive: false })],
+  }),
+  person({
+    id: 10,
+    name: 'Ivan Petrov',
+    email: 'ivan@korvel.test',
+    phone: '7-9161234567',
+    about: 'began an application with an invitation that has expired',
+    region: 'EUROPE',
+    accounts: [openAccount('MT4', { accountCode: '910010', isLive: false })],
+  }),
+  person({
+    id: 31,
+    name: 'Kenji Mori',
+    email: 'kenji@korvel.test',
+    phone: '852-91234567',
+    about: 'is copied by others on 210021, copies five providers on 210022, and has two more accounts',
+    accounts: [
+      openAccount('MT4', { accountCode: '210021', isLive: true, balance: 14_500 }),
+      openAccount('MT4', { accountCode: '210022', isLive: true, balance: 32_000 }),
+      openAccount('MT4', { accountCode: '210023', isLive: true, balance: 6400 }),
+      openAccount('MT4', { accountCode: '210024', isLive: true, balance: 900 }),
+      openAccount('MT4', { accountCode: '910021', isLive: false }),
+    ],
+  }),
+  person({
+    id: 32,
+    name: 'Lena Brandt',
+    email: 'lena@korvel.test',
+    phone: '852-92345678',
+    about: 'trades live and has never used copy trading',
+    accounts: [openAccount('MT4', { accountCode: '210031', isLive: true, balance: 5000 })],
+  }),
 ]
 
 /** Its quotes are what guests see; nobody owns it. */
@@ -177,22 +220,42 @@ route('GET /sandbox/log-ins', () => ({
   users: users.map(({ email, phone, about }) => ({ email, phone, about })),
 }))
 
-const sessions = new Map<string, { userId: number; expires: number }>()
-const refreshTokens = new Map<string, number>()
+/** How a log-in said who the user is; later checks name the same. */
+export type Identity = { identifier: 'EMAIL' | 'PHONE' | 'SIGNATURE'; value: string }
+type Session = { userId: number; expires: number; refreshToken: string }
+const sessions = new Map<string, Session>()
+const refreshTokens = new Map<string, { userId: number; identity: Identity }>()
 
-export function logIn(user: User) {
-  const accessToken = randomUUID()
+const DAY = 86_400_000
+
+export function logIn(user: User, identity: Identity) {
   const refreshToken = randomUUID()
-  sessions.set(accessToken, { userId: user.id, expires: Date.now() + 12 * 3_600_000 })
-  refreshTokens.set(refreshToken, user.id)
+  refreshTokens.set(refreshToken, { userId: user.id, identity })
+  return renew(refreshToken)
+}
+/** A new access token; the refresh token stays as it is. */
+export function renew(refreshToken: string) {
+  const userId = refreshTokens.get(refreshToken)?.userId
+  if (!userId) throw new Refusal('ACS-103', 401)
+  const accessToken = randomUUID()
+  sessions.set(accessToken, { userId, expires: Date.now() + DAY / 2, refreshToken })
   return { accessToken, refreshToken }
 }
-export const logOut = (token?: string) => sessions.delete(token ?? '')
-export const userOfRefreshToken = (token: unknown) => users.find(u => u.id === refreshTokens.get(String(token)))
-/** Every log-in of a user ends, as after twelve hours. */
-export function expireSessions(userId?: number) {
-  for (const [token, session] of sessions) if (userId === undefined || session.userId === userId) sessions.delete(token)
+export function logOut(token = '') {
+  const refreshToken = sessions.get(token)?.refreshToken ?? ''
+  refreshTokens.delete(refreshToken)
+  for (const [other, session] of sessions) if (session.refreshToken === refreshToken) sessions.delete(other)
 }
+export const identityOf = (token = '') => refreshTokens.get(sessions.get(token)?.refreshToken ?? '')?.identity
+
+/** Ends the access tokens of one user or of all, as after twelve hours; with `refresh` the refresh tokens too. */
+route('POST /sandbox/expire', ({ body }) => {
+  const { userId, refresh } = (body ?? {}) as { userId?: number; refresh?: boolean }
+  const isMeant = (entry: { userId: number }) => userId === undefined || entry.userId === userId
+  for (const [token, session] of sessions) if (isMeant(session)) sessions.delete(token)
+  for (const [token, entry] of refreshTokens) if (refresh && isMeant(entry)) refreshTokens.delete(token)
+  return {}
+})
 
 /** The user whose token a call carries; without one the log-in has expired. */
 export function caller({ token }: Pick<Call, 'token'>, service = 'ACS'): User {
