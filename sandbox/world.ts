@@ -1,6 +1,6 @@
 // Who is who at the sandbox broker. The world lives in memory and starts anew with each process.
 import { randomUUID } from 'node:crypto'
-import { type Call, must, Refusal, route } from './router'
+import { type Call, Refusal, route } from './router'
 
 export const COMPANY = { KPNX: 10, KP: 20 } as const
 /** Every user's password, and every one-time code. */
