@@ -14,8 +14,7 @@ import { SystemProvider } from '@/core/state/SystemProvider'
 import { AppStateMiddleware, SocketProvider } from '@/gateway'
 import { followBackButton } from '@/platform/backButton'
 import { lockScreen } from '@/platform/screen'
-import { CustomToast, useAppTheme } from '@/ui'
-import { ErrorBoundary } from '@/ui/ErrorBoundary'
+import { CustomToast, ErrorBoundary, useAppTheme } from '@/ui'
 import { AppContainer } from './AppContainer'
 import { CrashPage } from './CrashPage'
 import { DomainErrorPage } from './DomainErrorPage'
@@ -77,6 +76,10 @@ function Gates() {
   )
 }
 
+/** For those outside the screens who ask which ones are open. */
+const keepRoutes = () =>
+  navigationStore.getState().update('navigationRoutes', rootNavigationRef.getRootState()?.routes as Route[])
+
 /** Without a configuration of links: in a browser no screen and no parameter ever reaches address or history. */
 function Navigation({ children }: { children: ReactNode }) {
   const { isDark, appTheme } = useAppTheme()
@@ -84,24 +87,22 @@ function Navigation({ children }: { children: ReactNode }) {
     const base = isDark ? DarkTheme : DefaultTheme
     return { ...base, colors: { ...base.colors, background: appTheme.coreBgColor.backgroundColor as string } }
   }, [isDark, appTheme])
-  const [backButton] = useState(() =>
-    followBackButton(
-      () => rootNavigationRef.isReady() && rootNavigationRef.canGoBack(),
-      () => rootNavigationRef.goBack(),
-    ),
+  useEffect(
+    () =>
+      followBackButton({
+        canGoBack: () => rootNavigationRef.isReady() && rootNavigationRef.canGoBack(),
+        goBack: () => rootNavigationRef.goBack(),
+        onMove: handle => rootNavigationRef.addListener('state', handle),
+      }),
+    [],
   )
-  useEffect(() => backButton.end, [backButton])
-  const onStateChange = () => {
-    navigationStore.getState().update('navigationRoutes', rootNavigationRef.getRootState()?.routes as Route[])
-    backButton.update()
-  }
   return (
     <View style={styles.app}>
       <NavigationContainer
         ref={rootNavigationRef}
         theme={theme}
         documentTitle={{ enabled: false }}
-        onStateChange={onStateChange}
+        onStateChange={keepRoutes}
       >
         {children}
       </NavigationContainer>

@@ -7,7 +7,7 @@ import { TradingMessageHandler } from '@/gateway'
 import type { Locale } from '@/i18n'
 import { startAppEvents } from '@/platform/appEvents'
 import { keepAwake } from '@/platform/screen'
-import { GlobalLoading } from '@/ui'
+import { AlertPopUp, GlobalLoading, WarningPopUp } from '@/ui'
 import { useForceUpdate } from './appVersion'
 import { useInvitationLinks } from './invitationLink'
 import { LazyPopup } from './lazy'
@@ -54,6 +54,8 @@ export function AppContainer({ appUpdateInit, setAppUpdateInit }: Props) {
     <View style={styles.container}>
       {forceUpdate === false && <Navigator />}
       <TradingMessageHandler />
+      <AlertPopUp />
+      <WarningPopUp />
       <LazyPopup load={popups.BiometricsLoginPopup} isWanted={showBiometricsLogin} own={{}} />
       <LazyPopup load={popups.BiometricsEnablePopup} isWanted={showBiometricsEnable} own={{}} />
       <GlobalLoading />

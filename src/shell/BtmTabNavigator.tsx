@@ -60,6 +60,7 @@ export function BtmTabNavigator() {
             component={LazyScreen}
             options={{
               title: translator.t(label),
+              tabBarAccessibilityLabel: translator.t(label),
               tabBarIcon: ({ focused }) =>
                 picture === 'tab_position' ? (
                   <PositionBadge isFocused={focused} />

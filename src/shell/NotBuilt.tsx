@@ -1,23 +1,16 @@
-import { StyleSheet, View } from 'react-native'
-import { useAppNavigation } from '@/core/routes'
-import { Button, CustomText, useAppTheme } from '@/ui'
+import { StyleSheet } from 'react-native'
+import { CustomText, Page, useAppTheme } from '@/ui'
+import { tabScreens } from './screens'
 
 /** Stands in for a screen that hasn't been built yet. */
 export function NotBuilt({ route }: { route: { name: string } }) {
   const { appTheme } = useAppTheme()
-  const navigation = useAppNavigation()
+  const isTab = route.name in tabScreens
   return (
-    <View style={[styles.page, appTheme.coreBgColor]}>
-      <CustomText accessibilityRole="header" style={appTheme.coreTextColor}>
-        {route.name}
-      </CustomText>
-      {navigation.canGoBack() && (
-        <Button accessibilityLabel="Back" onPress={() => navigation.goBack()}>
-          <CustomText style={appTheme.urlLink}>‹</CustomText>
-        </Button>
-      )}
-    </View>
+    <Page isTab={isTab} leftBtnImage={isTab ? 'LOGO' : 'BACK'} style={styles.page}>
+      <CustomText style={appTheme.coreTextColor}>{route.name}</CustomText>
+    </Page>
   )
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 } })
+const styles = StyleSheet.create({ page: { alignItems: 'center', justifyContent: 'center' } })

@@ -1,14 +1,15 @@
 import { StyleSheet, View } from 'react-native'
-import { borderRadius, colors } from '@/core/palette'
+import { colors } from '@/core/palette'
 import { useAuth } from '@/core/state'
 import { useOrderCount } from '@/gateway'
+import { images, Picture } from '@/images'
 import { CustomText } from '@/ui'
 
 export type TabPicture = 'tab_home' | 'tab_trade' | 'tab_position' | 'tab_news' | 'tab_profile' | 'ibtab_home'
 type Props = { picture: TabPicture; isFocused: boolean }
 
-export const TabIcon = ({ isFocused }: Props) => (
-  <View style={[styles.picture, { borderColor: isFocused ? colors.primaryColor : colors.lightText }]} />
+export const TabIcon = ({ picture, isFocused }: Props) => (
+  <Picture source={images[isFocused ? (`${picture}_fill` as const) : picture]} />
 )
 
 /** The icon of the positions tab: it counts open positions and pending orders. */
@@ -28,7 +29,6 @@ export function PositionBadge({ isFocused }: { isFocused: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  picture: { width: 20, height: 20, borderWidth: 2, borderRadius },
   badge: {
     position: 'absolute',
     right: -6,

@@ -1,5 +1,5 @@
-import { createNavigationContainerRef, StackActions, useNavigation } from '@react-navigation/native'
-import { useMemo } from 'react'
+import { createNavigationContainerRef, NavigationContext, StackActions } from '@react-navigation/native'
+import { useContext, useMemo } from 'react'
 import type { RouteParams } from './params'
 import { SCREENS, type ScreenName } from './screens'
 
@@ -31,10 +31,10 @@ type Handle = Omit<AppNavigation, 'navigate' | 'replace' | 'popTo'> & {
 /**
  * Moves between screens from within one. The handle belongs to its screen: once the user has left it, for another
  * screen or tab, a late answer opens, replaces and closes nothing. What must move all the same, whatever screen is in
- * front, uses `rootNavigationRef`.
+ * front, uses `rootNavigationRef`. Outside every screen, as in an app-wide pop-up, the handle is the root's own.
  */
 export function useAppNavigation(): AppNavigation {
-  const handle = useNavigation() as unknown as Handle
+  const handle = (useContext(NavigationContext) ?? rootNavigationRef) as unknown as Handle
   return useMemo(() => {
     // One press may make several moves, such as closing this screen and opening the next.
     let isMoving = false
