@@ -216,8 +216,8 @@ backEnd('PATCH /api/as/acc-reg/:id/personal-info', call => {
     ...born,
   }
   const duplicateUser = duplicateOf(registration)
-  if (duplicateUser) registration.record.duplicateUserInfo = duplicateUser
-  else {
+  registration.record.duplicateUserInfo = duplicateUser
+  if (!duplicateUser) {
     registration.record.isPersonalInfoVerified = true
     Object.assign(registration.user, { name: `${firstName} ${lastName}`, idNo })
   }
