@@ -10,8 +10,12 @@ import { makeServer } from './router'
 import './chart'
 import './world'
 import './app'
+import './auth'
+import './clients'
+import './applications'
 import './reference'
 import './content'
+import './portal'
 
 const { values } = parseArgs({
   options: {

@@ -6,6 +6,7 @@ import { allInstruments, barsOf, type Instrument, instrument, priceAt } from './
 import { cover, priceChart, type Tone, trend } from './pictures'
 import { symbolName } from './reference'
 import { backEnd, must, route } from './router'
+import { worthOf } from './traders'
 import { fill, languageOf, type Words } from './words'
 
 const HOUR = 3_600_000
@@ -428,19 +429,6 @@ const phrases = {
 } satisfies Record<string, Words>
 const levers = [100, 200, 400, 500].map((times, i) => ({ id: String(i + 1), name: `${times}x`, times }))
 
-/** What one lot is worth in dollars. */
-function worth({ symbol, underlying, category, contractSize, currency }: Instrument) {
-  const dollars = (code: string) => {
-    if (code === 'USD') return 1
-    const direct = instrument(`${code}USD-`) ?? instrument(`${code}USD`)
-    if (direct) return priceAt(direct.symbol).bid
-    const inverse = instrument(`USD${code}-`) ?? instrument(`USD${code}`)
-    return inverse ? 1 / priceAt(inverse.symbol).bid : 1
-  }
-  if (category === 'F') return contractSize * dollars(underlying.slice(0, 3))
-  return contractSize * priceAt(symbol).bid * dollars(currency)
-}
-
 backEnd('GET /app/app-api/content/contract-detail', ({ query }) => {
   const language = languageOf(query.locale)
   const found = contracts.find(({ id }) => String(id) === query.id)?.found
@@ -461,7 +449,7 @@ backEnd('GET /app/app-api/content/contract-detail', ({ query }) => {
     say(phrases.always),
   ]
   const volumes = [1, 5, 10, 20]
-  const margin = worth(found) / lever.times
+  const margin = worthOf(found) / lever.times
   const fields = (list: string[]) => Object.fromEntries(list.map((text, i) => [`field${i + 1}`, text]))
   return {
     title: { ...fields(say(rows).split('|')), field11: say(phrases.held), field12: say(phrases.margin) },
