@@ -41,6 +41,8 @@ export const images = {
   switch_ib_mode_btn: { name: 'exchange', color: '#EC575E', size: 16 },
   ib_ac_label: { name: 'copyTradeFull', color: '#B5181F', size: 12 },
   check_box_tick: { name: 'tick', color: white },
+  radio_btn_on: { name: 'radioFull', color: red },
+  radio_btn_off: { name: 'radio', color: '#C4C4C4' },
   image_compatible: { name: 'tick', color: white },
   image_incompatible: { name: 'cross', color: white },
   tab_home: { name: 'home', color: '#A7A7A9' },

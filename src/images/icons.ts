@@ -51,6 +51,8 @@ export const icons = {
   },
   settings: { line: `M4 7.5h8.5M17.5 7.5H20M4 16.5h2.5M11.5 16.5H20${circle(15, 7.5, 2.5)}${circle(9, 16.5, 2.5)}` },
   exchange: { line: 'M4 8.5h15.5L15.5 4.5M20 15.5H4.5l4 4' },
+  radio: { line: disc },
+  radioFull: { line: disc, fill: circle(12, 12, 4.5) },
   star: { line: star },
   starFull: { line: star, fill: star },
   search: { line: `${circle(10.5, 10.5, 6)}M15 15l5 5` },
@@ -83,6 +85,7 @@ export const icons = {
   bell: { line: 'M5 17.5c1-1.2 1.5-2.5 1.5-4.5v-2a5.5 5.5 0 0 1 11 0v2c0 2 .5 3.3 1.5 4.5zM10 20.5h4' },
   speaker: { line: 'M4 10v4h3l6 4.5v-13L7 10zM16.5 9a4 4 0 0 1 0 6M19 6.5a7.5 7.5 0 0 1 0 11' },
   lock: { line: `${box(5.5, 10.5, 13, 9.5)}M8.5 10.5V8a3.5 3.5 0 0 1 7 0v2.5` },
+  unlock: { line: `${box(5.5, 10.5, 13, 9.5)}M8.5 10.5V8a3.5 3.5 0 0 1 6.8-1.2` },
   globe: { line: `${disc}M3.5 12h17M12 3.5c4.5 4.5 4.5 12.5 0 17M12 3.5c-4.5 4.5-4.5 12.5 0 17` },
   document: {
     line: 'M6 5.5a2 2 0 0 1 2-2h6l4.5 4.5v10.5a2 2 0 0 1-2 2H8a2 2 0 0 1-2-2zM14 3.5V8h4.5M9.5 12.5h5.5M9.5 16h5.5',
@@ -106,6 +109,19 @@ export const icons = {
   },
   tree: {
     line: `${box(9, 3.5, 6, 5, 1)}${box(3.5, 15.5, 6, 5, 1)}${box(14.5, 15.5, 6, 5, 1)}M12 8.5V12M6.5 15.5V12h11v3.5`,
+  },
+
+  candles: {
+    line: `M5 4.5v3M5 15v4.5M12 3v3M12 13.5v5M19 6v3M19 16.5v3${box(3.2, 7.5, 3.6, 7.5, 0.5)}${box(10.2, 6, 3.6, 7.5, 0.5)}${box(17.2, 9, 3.6, 7.5, 0.5)}`,
+    fill: box(10.2, 6, 3.6, 7.5, 0.5),
+  },
+  zigzag: { line: 'M3.5 18l6-7 4 4L20.5 6' },
+  plusCircle: { line: `${disc}M12 8v8M8 12h8` },
+  lineSegment: { line: 'M6.5 17.5l11-11', fill: circle(5.5, 18.5, 2.5) + circle(18.5, 5.5, 2.5) },
+  lineHorizontal: { line: `M3 12h6M15 12h6${circle(12, 12, 3)}` },
+  lineRay: { line: `M8.5 12H21${circle(5.5, 12, 3)}` },
+  linePrice: {
+    line: `${box(3, 6, 18, 12, 3)}M14 10c-.4-.7-1.1-1-2-1-1.3 0-2.2.6-2.2 1.5 0 2.1 4.4.9 4.4 3 0 .9-.9 1.5-2.2 1.5-1 0-1.8-.4-2.2-1M12 7.8v8.4`,
   },
 } satisfies Record<string, { line?: string; fill?: string }>
 
