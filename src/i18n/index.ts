@@ -22,9 +22,9 @@ const loaders: Record<Exclude<Locale, 'zh_cn'>, () => Promise<{ default: Diction
 
 /** Fetches a language's texts; false when they can't be had now. The next call tries again. */
 export async function loadDictionary(locale: string) {
-  if (locale in dictionaries) return true
+  if (Object.hasOwn(dictionaries, locale)) return true
+  if (!Object.hasOwn(loaders, locale)) return false
   const load = loaders[locale as keyof typeof loaders]
-  if (!load) return false
   try {
     dictionaries[locale as Locale] = (await load()).default
     return true
