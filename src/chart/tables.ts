@@ -1,3 +1,4 @@
+import type { IconName } from '@/images'
 import type { LineTool } from './protocol'
 
 export type ChartType = 'CANDLE' | 'LINE' | 'OHLC'
@@ -37,12 +38,12 @@ export const indicatorList = [
 export type IndicatorCode = (typeof indicatorList)[number]['id']
 export const MAX_INDICATORS = 5
 
-/** The drawing tools in the order of their buttons, with the keys of their names. */
-export const TrendLineList: Record<LineTool, string> = {
-  segment: 'trendLine.segment',
-  horizontalStraightLine: 'trendLine.horizontalStraightLine',
-  rayLine: 'trendLine.rayLine',
-  verticalSegment: 'trendLine.verticalSegment',
-  priceLine: 'trendLine.priceLine',
+/** The drawing tools: the keys of their names, and their icons. */
+export const TrendLineList: Record<LineTool, { name: string; image: IconName }> = {
+  segment: { name: 'trendLine.segment', image: 'lineSegment' },
+  horizontalStraightLine: { name: 'trendLine.horizontalStraightLine', image: 'lineHorizontal' },
+  rayLine: { name: 'trendLine.rayLine', image: 'lineRay' },
+  verticalSegment: { name: 'trendLine.verticalSegment', image: 'lineSegment' },
+  priceLine: { name: 'trendLine.priceLine', image: 'linePrice' },
 }
 export const lineColors = ['#2e68fa', '#D0648A'] as const
