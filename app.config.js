@@ -19,15 +19,18 @@ module.exports = {
   slug: 'korvel',
   version: '1.0.0',
   orientation: 'default', // the app locks the screen upright itself, and turns it for the large chart
-  userInterfaceStyle: 'automatic',
   scheme: 'quillmark',
   platforms: ['ios', 'android', 'web'],
   web: { bundler: 'metro', output: 'single' },
   ios: {
     bundleIdentifier: 'com.korvel.quillmark',
+    userInterfaceStyle: 'automatic', // Android follows the system by itself
     infoPlist: { NSFaceIDUsageDescription: 'Log in with your face' },
   },
-  android: { package: 'com.korvel.quillmark' },
+  android: {
+    package: 'com.korvel.quillmark',
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'com.google.android.gms.permission.AD_ID'],
+  },
   plugins: [
     withComponentName,
     [

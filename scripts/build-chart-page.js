@@ -15,6 +15,8 @@ function textOf(file) {
 }
 
 exports.buildChartPage = () => {
+  const notice = textOf(join(root, 'node_modules/klinecharts/NOTICE')) ?? ''
+  const license = 'Apache License 2.0, https://www.apache.org/licenses/LICENSE-2.0'
   const { outputFiles } = require('esbuild').buildSync({
     absWorkingDir: root,
     entryPoints: ['src/chart/page/main.ts'],
@@ -24,6 +26,12 @@ exports.buildChartPage = () => {
     target: ['chrome80', 'safari15'],
     charset: 'ascii',
     legalComments: 'none',
+    banner: {
+      js: `/* ${notice
+        .trim()
+        .split(/\s*\n\s*/)
+        .join(', ')}: ${license} */`,
+    },
     write: false,
   })
   const script = outputFiles[0].text.replaceAll('</script', '<\\/script').replaceAll('<!--', '<\\!--')
