@@ -2,6 +2,7 @@ import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/
 import { type ReactNode, useEffect, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { ChartSettingProvider } from '@/chart/ChartSettingProvider'
 import { AccountStageProvider } from '@/core/account'
 import { rootNavigationRef } from '@/core/routes'
 import { navigationStore, type Route } from '@/core/state'
@@ -55,6 +56,7 @@ function Gates() {
                     {isAccountInit && (
                       <SystemProvider>
                         <AppContentProvider>
+                          <ChartSettingProvider />
                           <Navigation>
                             <AppStateMiddleware />
                             <AppContainer appUpdateInit={appUpdateInit} setAppUpdateInit={setAppUpdateInit} />
