@@ -1,0 +1,90 @@
+import { responseMessageHandler, type Session } from './messages'
+import type { GatewayMessage, TradeOrder } from './protocol'
+import { getAllSupportedSymbols, readQuote } from './quotes'
+import { accountSummaryStore, moneyInOutStore, openPositionStore, pendingOrderStore, resetAllStores } from './stores'
+
+let sent: unknown[] = []
+const session: Session = {
+  account: '7',
+  send: (destination, payload) => !!sent.push([destination, payload]),
+  refuse: () => {},
+  accept: () => {},
+  log: () => {},
+}
+const take = (...messages: GatewayMessage[]) => {
+  for (const message of messages) responseMessageHandler(message, session)
+}
+const order = (orderId: number, cmd: number, openPrice = 1) => ({ orderId, cmd, openPrice }) as TradeOrder
+const shown = ({ orderId, cmd, openPrice }: TradeOrder) => `${orderId}:${cmd}@${openPrice}`
+const books = () => [openPositionStore, pendingOrderStore].map(store => store.getState().data.map(shown).join(' '))
+
+beforeEach(() => {
+  sent = []
+  openPositionStore.setState({ data: [order(1, 0), order(2, 1)] })
+  pendingOrderStore.setState({ data: [order(3, 2), order(4, 5)] })
+})
+
+test.each([
+  { what: 'an added position', type: 0, data: [order(5, 0)], open: '1:0@1 2:1@1 5:0@1', pending: '3:2@1 4:5@1' },
+  { what: 'one that is there', type: 10, data: [order(1, 0, 9)], open: '1:0@9 2:1@1', pending: '3:2@1 4:5@1' },
+  { what: 'a changed order', type: 12, data: [order(4, 5, 9)], open: '1:0@1 2:1@1', pending: '3:2@1 4:5@9' },
+  { what: 'an unknown order', type: 13, data: [order(6, 3)], open: '1:0@1 2:1@1', pending: '3:2@1 4:5@1 6:3@1' },
+  { what: 'a filled order', type: 2, data: [order(3, 0, 9)], open: '1:0@1 2:1@1 3:0@9', pending: '4:5@1' },
+  { what: 'a removal of both kinds', type: 1, data: [order(2, 1), order(3, 2)], open: '1:0@1', pending: '4:5@1' },
+  { what: 'a removal under another command', type: 14, data: [order(3, 0)], open: '1:0@1 2:1@1', pending: '4:5@1' },
+  { what: 'a balance operation', type: 15, data: [order(9, 0)], open: '1:0@1 2:1@1', pending: '3:2@1 4:5@1' },
+  { what: 'an operation among orders', type: 0, data: [order(9, 6)], open: '1:0@1 2:1@1', pending: '3:2@1 4:5@1' },
+])('a trade update with $what', ({ type, data, open, pending }) => {
+  take({ msgId: 'R17', transactionType: type, data })
+  expect(books()).toEqual([open, pending])
+})
+
+test('a log-in empties the lists and asks for the download, which fills them again', () => {
+  take({ msgId: 'RA02', rtnCode: 0 })
+  expect(books()).toEqual(['', ''])
+  take(
+    { msgId: 'R04', dataId: 'D02a', data: [order(8, 1)] },
+    { msgId: 'R04', dataId: 'D02c', data: 'none' },
+    { msgId: 'R04', dataId: 'D02d', data: [{ amount: 5 }] },
+    {
+      msgId: 'R04',
+      dataId: 'D03',
+      data: [
+        { symbol: 'A', canShow: true, digits: 2 },
+        { symbol: 'B', canShow: false },
+      ],
+    },
+  )
+  expect(books()).toEqual(['8:1@1', ''])
+  expect(moneyInOutStore.getState().data).toEqual([{ amount: 5 }])
+  expect(readQuote('B').symbol).toBe('NULL')
+  expect(sent).toEqual([
+    ['/app/initial/data/download/request', { msgId: 'R03', account: '7' }],
+    [
+      '/app/rate/subscription/request',
+      { msgId: 'R11', account: '7', action: 'A', type: 'N', snapTime: 3000, symbols: ['A'] },
+    ],
+    ['/app/login/complete/request', { msgId: 'RA03', account: '7' }],
+  ])
+})
+
+test('a later list refills the symbols, and quotes move their prices', () => {
+  const list = (...data: object[]) =>
+    take({ msgId: 'R04', dataId: 'D03', data: data.map(s => ({ canShow: true, ...s })) })
+  const quote = (symbol: string, bid: number, msgTime: number) =>
+    take({ msgId: 'R25', symbol, bid, ask: bid + 1, msgTime })
+  list({ symbol: 'A', digits: 2 }, { symbol: 'B' })
+  quote('A', 10, 1)
+  quote('A', 11, 2)
+  quote('C', 5, 3)
+  expect(readQuote('A')).toMatchObject({ bid: 11, ask: 12, prevBid: 10, prevAsk: 11, priceLastUdt: 2, digits: 2 })
+  list({ symbol: 'A', digits: 3 }, { symbol: 'C' })
+  expect(getAllSupportedSymbols()).toEqual(['A', 'B', 'C'])
+  expect(readQuote('A')).toMatchObject({ bid: 11, digits: 3 })
+  expect(readQuote('C').bid).toBeUndefined()
+
+  take({ msgId: 'R18', accountSummaryData: [{ balance: 5 }] })
+  resetAllStores()
+  expect(readQuote('A')).toMatchObject({ symbol: 'A', digits: 3, bid: undefined, prevAsk: undefined })
+  expect(accountSummaryStore.getState().data).toEqual([])
+})
