@@ -1,11 +1,12 @@
+import type { CopyTradeProvider, CopyTradeSubscription } from '@/core/api/copyTrade/types'
 import type { IbNode } from '@/core/api/types'
 import { fieldHolder } from './holder'
 
 /** What the selected trading account is on the copy-trading portal: a provider, a follower, both or neither. */
 export const copyTradingStore = fieldHolder(
   {
-    adminProvider: undefined as Record<string, unknown> | undefined,
-    subscriptionData: [] as Record<string, unknown>[],
+    adminProvider: undefined as CopyTradeProvider | undefined,
+    subscriptionData: [] as CopyTradeSubscription[],
   },
   {},
   ['adminProvider', 'subscriptionData'],

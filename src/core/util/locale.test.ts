@@ -1,9 +1,7 @@
 import dayjs from 'dayjs'
+import * as device from '@/platform/device'
 import { deviceLanguage } from './deviceLanguage'
 import { getApiLangMapper, getIbLangMapper, getMomentLocaleString, getOsLangMapper } from './locale'
-
-jest.mock('@/platform/device', () => ({ languageTag: jest.fn() }))
-const { languageTag } = jest.requireMock('@/platform/device')
 
 test.each([
   ['zh-Hant-HK', 'zh_HK', 'zh-HK'],
@@ -19,9 +17,10 @@ test.each([
   ['sr-Latn-RS', 'sr_RS', 'zh-CN'],
   [undefined, 'zh_cn', 'zh-CN'],
 ])('a device set to %s has the identifier %s and the tag %s', (tag, identifier, webTag) => {
-  languageTag.mockReturnValue(tag)
+  const reported = jest.spyOn(device, 'languageTag').mockReturnValue(tag)
   expect(deviceLanguage()).toBe(identifier)
   expect(getOsLangMapper()).toBe(webTag)
+  reported.mockRestore()
 })
 
 test('each interface language has its codes, and unknown ones are English', () => {
