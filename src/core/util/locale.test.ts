@@ -17,7 +17,7 @@ test.each([
   ['sr-Latn-RS', 'sr_RS', 'zh-CN'],
   [undefined, 'zh_cn', 'zh-CN'],
 ])('a device set to %s has the identifier %s and the tag %s', (tag, identifier, webTag) => {
-  const reported = jest.spyOn(device, 'languageTag').mockReturnValue(tag)
+  const reported = jest.spyOn(device, 'languageTag').mockReturnValue(tag as string)
   expect(deviceLanguage()).toBe(identifier)
   expect(getOsLangMapper()).toBe(webTag)
   reported.mockRestore()
