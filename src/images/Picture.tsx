@@ -2,7 +2,7 @@ import type { ReactElement } from 'react'
 import { Image, type StyleProp, View, type ViewStyle } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
 import { type IconName, icons } from './icons'
-import { Logo } from './Logo'
+import { Logo, LogoMark } from './Logo'
 
 type IconProps = { name: IconName; size?: number; color?: string; isDark?: boolean }
 
@@ -19,7 +19,7 @@ export function Icon({ name, size = 24, color, isDark }: IconProps) {
 }
 
 /** One of the app's own drawings, or a picture from elsewhere. */
-export type PictureSource = Omit<IconProps, 'isDark'> | 'logo' | number | { uri: string }
+export type PictureSource = Omit<IconProps, 'isDark'> | 'logo' | 'mark' | number | { uri: string }
 
 const red = '#E30E18'
 const white = 'white'
@@ -30,7 +30,7 @@ export const images = {
   icon_back_white: { name: 'back', color: white },
   cross: { name: 'cross' },
   nav_icon: 'logo',
-  app_icon: 'logo',
+  app_icon: 'mark',
   icon_service: { name: 'service', color: dark },
   icon_service_white: { name: 'service', color: white },
   icon_service_red: { name: 'service', color: red },
@@ -67,6 +67,12 @@ export function Picture({ source, size, isDark, style }: Props): ReactElement {
     return (
       <View style={style}>
         <Logo isDark={isDark} height={size} />
+      </View>
+    )
+  if (source === 'mark')
+    return (
+      <View style={style}>
+        <LogoMark size={size} />
       </View>
     )
   if (typeof source === 'object' && 'name' in source)

@@ -5,6 +5,15 @@ import { startCrashReports } from '@/platform/crashReports'
 
 startCrashReports(config.CRASH_REPORT_ADDRESS)
 
-// The native hosts start the app under this name. All the rest loads when they ask for it.
-AppRegistry.registerComponent('Quillmark', () => require('./root').App)
-if (Platform.OS === 'web') AppRegistry.runApplication('Quillmark', { rootTag: document.getElementById('root') })
+const run = () => AppRegistry.runApplication('Quillmark', { rootTag: document.getElementById('root') })
+
+if (Platform.OS === 'web' && config.env === 'dev' && location.search === '?gallery') {
+  import('@/ui/Gallery').then(({ Gallery }) => {
+    AppRegistry.registerComponent('Quillmark', () => Gallery)
+    run()
+  })
+} else {
+  // The native hosts start the app under this name. All the rest loads when they ask for it.
+  AppRegistry.registerComponent('Quillmark', () => require('./root').App)
+  if (Platform.OS === 'web') run()
+}

@@ -91,7 +91,8 @@ export function CustomHeader(props: HeaderProps) {
 const widthOf = (kind: HeaderProps['rightBtnImage']) =>
   typeof kind === 'string' && kind in groups ? groups[kind as Group].length * 42 + 6 : kind ? 88 : 48
 
-function LeftButton({ leftBtnImage: image, onLeftBtnPress, leftBtnContainerStyle, leftBtnLabel }: HeaderProps) {
+function LeftButton(props: HeaderProps) {
+  const { leftBtnImage: image, onLeftBtnPress, leftBtnContainerStyle, leftBtnLabel } = props
   const { isDark } = useAppTheme()
   const screenName = useRouteName()
   const leave = useLeave()
@@ -104,7 +105,7 @@ function LeftButton({ leftBtnImage: image, onLeftBtnPress, leftBtnContainerStyle
       : image === 'BACK_WHITE'
         ? images.icon_back_white
         : image === 'LOGO'
-          ? images.nav_icon
+          ? images[hasMode(props.rightBtnImage) ? 'app_icon' : 'nav_icon'] // the mode switch leaves no room for the name
           : image
   return (
     <Button
@@ -117,6 +118,8 @@ function LeftButton({ leftBtnImage: image, onLeftBtnPress, leftBtnContainerStyle
     </Button>
   )
 }
+
+const hasMode = (kind: HeaderProps['rightBtnImage']) => typeof kind === 'string' && kind.startsWith('IB_MODE')
 
 function useLeave() {
   const { canGoBack, goBack, navigate } = useAppNavigation()
