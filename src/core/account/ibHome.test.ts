@@ -1,0 +1,28 @@
+import { ibHomeStore } from '@/core/state'
+import { backEnd } from '@/testing'
+import { initCurrentSelectedIbAccount } from './ibHome'
+
+test('shows the first root of the tree', async () => {
+  backEnd.on('GET /api/cs/ae/list', backEnd.data([{ aeCode: '20', accountGroups: ['STD'] }, { aeCode: '100' }]))
+  backEnd.on(
+    'GET /api/cs/ae/search',
+    backEnd.data([
+      { aeCode: '100', name: 'Carla' },
+      { aeCode: '101', parentCode: '100' },
+    ]),
+  )
+  await initCurrentSelectedIbAccount()
+  const first = { aeCode: '100', name: 'Carla', hasSub: true }
+  expect(ibHomeStore.getState()).toMatchObject({
+    aeNode: [first, { aeCode: '20', accountGroups: ['STD'] }],
+    currentSelectedIb: first,
+    newSelectedIb: { aeNodeData: first, forceUpdateIb: true },
+  })
+})
+
+test.each([backEnd.data([]), backEnd.refusal('CS-005')])('without roots nothing changes', async answer => {
+  ibHomeStore.setState({ aeNode: [{ aeCode: '7' }] })
+  backEnd.on('GET /api/cs/ae/list', answer)
+  await initCurrentSelectedIbAccount()
+  expect(ibHomeStore.getState()).toMatchObject({ aeNode: [{ aeCode: '7' }], newSelectedIb: undefined })
+})
