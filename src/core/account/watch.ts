@@ -65,6 +65,7 @@ function watchSelection() {
 
 function watchForeground() {
   let wasActive = AppState.currentState === 'active'
+  setInFront(AppState.currentState !== 'background')
   let inactiveSince: string | Date = new Date()
   let hasLeft = false
   getJson(ASYNC_STORAGE_KEY.INACTIVE_TIME, isText).then(stored => {
