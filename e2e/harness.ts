@@ -83,6 +83,7 @@ export function browserTest(
       )
       const stored = { ...(options.user && (await tokensOf(options.user, sandbox))), ...options.stored }
       await context.addInitScript(entries => {
+        if (window !== window.top) return // the pages inside the app have no storage
         // Only at the first start: a reload finds what the app has stored meanwhile.
         if (!localStorage.length) for (const [key, value] of entries) localStorage.setItem(key, value)
       }, Object.entries(stored))
