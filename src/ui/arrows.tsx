@@ -40,3 +40,15 @@ export const IconMessages = (props: Props) => (
     />
   </Svg>
 )
+
+const signInk = ({ isDark }: Props) => (isDark ? 'white' : '#18181E')
+export const IconMinus = (props: Props) => (
+  <Svg width={28} height={28} viewBox="0 0 28 28">
+    <Path d="M8 14h12" stroke={signInk(props)} strokeWidth={2} strokeLinecap="round" />
+  </Svg>
+)
+export const IconAdd = (props: Props) => (
+  <Svg width={28} height={28} viewBox="0 0 28 28">
+    <Path d="M8 14h12M14 8v12" stroke={signInk(props)} strokeWidth={2} strokeLinecap="round" />
+  </Svg>
+)

@@ -1,0 +1,2 @@
+export { TradeField } from './TradeField'
+export { TradeInput } from './TradeInput'
