@@ -1,4 +1,5 @@
 // The app's own back end: where it is, whether it lives, which version is out.
+import { instrument, isOpen } from './market'
 import { backEnd, must, route } from './router'
 
 export const settings = {
@@ -18,6 +19,12 @@ route('POST /sandbox/settings', ({ body }) => {
   Object.assign(settings, rest)
   Object.assign(settings.version, version)
   return settings
+})
+
+backEnd('GET /app/app-api/app/symbol-open-time', ({ query }) => {
+  const { symbolName = '' } = query
+  must(instrument(symbolName), `a market's hours are asked by its symbol: ${symbolName}`)
+  return { isOpen: isOpen(symbolName) }
 })
 
 route('POST /app/app-api/app/error-log', ({ form }) => {
