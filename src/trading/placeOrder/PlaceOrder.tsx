@@ -1,2 +1,39 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const PlaceOrder = undefined
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs'
+import { SCREENS, type ScreenProps } from '@/core/routes'
+import { currentAccount, useAccountStage } from '@/core/state'
+import { translator } from '@/i18n'
+import { customTradeDetailHeader, Page, TabBar, useAppTheme } from '@/ui'
+import { OrderTab } from './OrderTab'
+import { usePlaceOrder } from './usePlaceOrder'
+
+const Tabs = createMaterialTopTabNavigator()
+const { MARKET_ORDER, LIMIT_ORDER } = SCREENS
+
+/** The order form: side, lot, price and stops, for an order at the market or a pending one. */
+export function PlaceOrder({ route }: ScreenProps<'PLACE_ORDER'>) {
+  const { isDark, appTheme } = useAppTheme()
+  const { isLiveAccount } = useAccountStage(currentAccount)
+  const form = usePlaceOrder(route.params)
+  return (
+    <Page
+      isContent
+      title={() => customTradeDetailHeader(isDark, translator.t('placeOrder.newOrder'), isLiveAccount)}
+      style={{ paddingBottom: 0 }} // each tab's button keeps clear of the edge
+    >
+      <Tabs.Navigator
+        initialRouteName={route.params.orderType === 'market' ? MARKET_ORDER : LIMIT_ORDER}
+        screenOptions={{ sceneStyle: appTheme.contentBgColor }}
+        tabBar={props => (
+          <TabBar {...props} onPressHandler={({ name }) => form.track(name === MARKET_ORDER ? 'market' : 'limit')} />
+        )}
+      >
+        <Tabs.Screen name={MARKET_ORDER} options={{ tabBarLabel: translator.t('placeOrder.marketOrder') }}>
+          {() => <OrderTab kind="market" form={form} />}
+        </Tabs.Screen>
+        <Tabs.Screen name={LIMIT_ORDER} options={{ tabBarLabel: translator.t('placeOrder.limitOrder') }}>
+          {() => <OrderTab kind="limit" form={form} />}
+        </Tabs.Screen>
+      </Tabs.Navigator>
+    </Page>
+  )
+}
