@@ -1,5 +1,5 @@
 import { type BottomTabBarButtonProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { Pressable } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 import { clientApi } from '@/core/api/useClient'
 import { activeOpacity, colors } from '@/core/palette'
 import { type AppNavigation, SCREENS, type ScreenName, useAppNavigation } from '@/core/routes'
@@ -14,7 +14,7 @@ import {
 } from '@/core/state'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
-import { faceStyle, useAppTheme } from '@/ui'
+import { CustomText, useAppTheme } from '@/ui'
 import { LazyPopup, LazyScreen } from './lazy'
 import { popups } from './screens'
 import { PositionBadge, TabIcon, type TabPicture } from './TabIcon'
@@ -35,7 +35,7 @@ const ibTabs: TabEntry[] = [{ name: SCREENS.IB_HOME_BTM_TAB, label: 'tabs.ibHome
 /** The first screen of the app: the tabs of clients and guests, or those of introducing brokers. */
 export function BtmTabNavigator() {
   const isIB = useAccountStage(s => currentAccount(s).isIB)
-  const locale = useApp(s => s.locale)
+  useApp(s => s.locale) // the labels follow it
   const { appTheme } = useAppTheme()
   const root = useAppNavigation()
   return (
@@ -46,7 +46,12 @@ export function BtmTabNavigator() {
           tabBarActiveTintColor: colors.primaryColor,
           tabBarInactiveTintColor: colors.lightText,
           tabBarStyle: [{ borderTopColor: 'transparent' }, appTheme.cardBgColor],
-          tabBarLabelStyle: faceStyle({ locale }),
+          tabBarIconStyle: styles.icon,
+          tabBarLabel: ({ color, children }) => (
+            <CustomText numberOfLines={1} style={[styles.label, { color }]}>
+              {children}
+            </CustomText>
+          ),
           tabBarLabelPosition: 'below-icon',
           tabBarButton: props => (
             <TabButton {...props} onPress={() => openTab(route.name, () => navigation.navigate(route.name), root)} />
@@ -124,3 +129,8 @@ function Popups() {
     </>
   )
 }
+
+const styles = StyleSheet.create({
+  icon: { height: 24 },
+  label: { fontSize: 10, lineHeight: 14, textAlign: 'center' },
+})

@@ -1,0 +1,17 @@
+import { CommonActions } from '@react-navigation/native'
+import { Platform } from 'react-native'
+import { config } from '@/core/config'
+import { rootNavigationRef, type ScreenName } from '@/core/routes'
+
+declare global {
+  /** Test builds in a browser show any screen from the console: `openScreen('TRADE_DETAIL', { symbol: 'EURUSD' })`. */
+  var openScreen: (name: ScreenName, params?: object) => void
+  /** The names on the stack, the one in front last. */
+  var openScreens: () => string[]
+}
+
+export function offerScreens() {
+  if (config.env !== 'dev' || Platform.OS !== 'web') return
+  globalThis.openScreen = (name, params) => rootNavigationRef.dispatch(CommonActions.navigate(name, params))
+  globalThis.openScreens = () => (rootNavigationRef.getRootState()?.routes ?? []).map(({ name }) => name)
+}
