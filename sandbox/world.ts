@@ -1,6 +1,6 @@
 // Who is who at the sandbox broker. The world lives in memory and starts anew with each process.
 import { randomUUID } from 'node:crypto'
-import { type Call, Refusal, route } from './router'
+import { type Call, must, Refusal, route } from './router'
 
 export const COMPANY = { KPNX: 10, KP: 20 } as const
 /** Every user's password, and every one-time code. */
@@ -267,3 +267,11 @@ export function caller({ token }: Pick<Call, 'token'>, service = 'ACS'): User {
 export const userById = (id: number | string) => users.find(user => user.id === Number(id))
 export const accountByCode = (code: string) =>
   [guestAccount, ...users.flatMap(user => user.accounts)].find(account => account.accountCode === code)
+
+/** Tokens without the log-in form, for tests that start logged in. */
+route('POST /sandbox/log-in', ({ body }) => {
+  const { email } = body as { email?: string }
+  const user = users.find(each => each.email === email)
+  must(user, `no such user: ${email}`)
+  return logIn(user, { identifier: 'EMAIL', value: user.email })
+})
