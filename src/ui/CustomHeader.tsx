@@ -33,8 +33,8 @@ export type HeaderProps = {
   leftBtnContainerStyle?: StyleProp<ViewStyle>
   /** What a button with a picture of its own is for, told to screen readers. */
   leftBtnLabel?: string
-  /** One of the usual groups of buttons, or a picture or element. */
-  rightBtnImage?: Group | PlainKind | PictureSource | ReactElement
+  /** One of the usual groups of buttons, or a picture or element; `null` for an empty side in a `Page`. */
+  rightBtnImage?: Group | PlainKind | PictureSource | ReactElement | null
   onRightBtnPress?: () => unknown
   rightBtnContainerStyle?: StyleProp<ViewStyle>
   rightBtnLabel?: string
@@ -128,7 +128,7 @@ function useLeave() {
 
 function RightGroup(props: HeaderProps) {
   const { rightBtnImage: kind } = props
-  if (kind === undefined) return <View style={styles.empty} />
+  if (kind == null) return <View style={styles.empty} />
   if (isValidElement(kind)) return <View style={styles.element}>{kind}</View>
   if (typeof kind === 'string' && kind in groups)
     return (

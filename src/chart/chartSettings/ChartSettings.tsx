@@ -20,7 +20,7 @@ export function ChartSettings() {
     <Page
       title={translator.t('chartSetting.title')}
       withDividingLine
-      rightBtnImage={<View />}
+      rightBtnImage={null}
       isScrolling
       style={styles.page}
       footer={
@@ -216,8 +216,8 @@ const styles = StyleSheet.create({
   },
   checked: { backgroundColor: colors.primaryColor, borderColor: colors.primaryColor },
   count: {
-    flex: 0,
-    width: 44,
+    flexGrow: 0,
+    flexBasis: 44,
     paddingVertical: 6,
     textAlign: 'center',
     borderWidth: 1,

@@ -12,7 +12,7 @@ import { TrendLineList } from '../tables'
 export function TrendLineHistory() {
   const lines = useChartSetting(s => s.TREND_LINE)
   return (
-    <Page title={translator.t('trendLineHistory.title')} withDividingLine rightBtnImage={<View />} isScrolling>
+    <Page title={translator.t('trendLineHistory.title')} withDividingLine rightBtnImage={null} isScrolling>
       {Object.entries(lines).map(([symbol, drawn]) => (
         <Block key={symbol} symbol={symbol} lines={drawn} />
       ))}
