@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { getStaticContent } from '@/core/api/staticContent'
 import { useJPush } from '@/core/push/useJPush'
-import { setLanguage, useAccountStage, useApp, useSystem } from '@/core/state'
+import { setLanguage, useAccountStage, useApp, useAuth, useSystem } from '@/core/state'
 import { TradingMessageHandler } from '@/gateway'
 import type { Locale } from '@/i18n'
 import { startAppEvents } from '@/platform/appEvents'
@@ -47,6 +47,8 @@ export function AppContainer({ appUpdateInit, setAppUpdateInit }: Props) {
   const isKeptAwake = useApp(s => s.screenAwake)
   useEffect(() => (isKeptAwake ? keepAwake() : undefined), [isKeptAwake])
 
+  // Where this phone is enrolled it comes at once: it looks whether that still counts, before anybody relies on it.
+  const isEnrolled = useAuth(s => s.biometricsEnabled)
   const showBiometricsLogin = useSystem(s => s.showBiometricsLogin)
   const showBiometricsEnable = useSystem(s => s.showBiometricsEnable)
   if (!appUpdateInit) return null
@@ -56,7 +58,7 @@ export function AppContainer({ appUpdateInit, setAppUpdateInit }: Props) {
       <TradingMessageHandler />
       <AlertPopUp />
       <WarningPopUp />
-      <LazyPopup load={popups.BiometricsLoginPopup} isWanted={showBiometricsLogin} own={{}} />
+      <LazyPopup load={popups.BiometricsLoginPopup} isWanted={isEnrolled || showBiometricsLogin} own={{}} />
       <LazyPopup load={popups.BiometricsEnablePopup} isWanted={showBiometricsEnable} own={{}} />
       <GlobalLoading />
     </View>

@@ -1,0 +1,45 @@
+import { accountStageStore, authStore } from '@/core/state'
+import { act, backEnd, openRoute, press, renderScreen, screen } from '@/testing'
+import { BtmTabNavigator } from './BtmTabNavigator'
+
+const account = (accountCode: string, accountType?: number) => ({ accountCode, accountType, platformTypeCode: 'MT4' })
+const overview = {
+  ibAccounts: [account('600100', 1)],
+  liveAccounts: [account('210001')],
+  demoAccounts: [account('910001')],
+}
+const show = async (selectedAccountCode?: string) => {
+  if (selectedAccountCode) {
+    authStore.setState({ accessToken: 'a' })
+    accountStageStore.setState({ selectedAccountCode, accountOverview: overview as never })
+  }
+  renderScreen('MAIN', BtmTabNavigator, undefined, ['SWITCH_TRDE_ACCOUNT_STEP1'])
+  await act(async () => {})
+}
+
+test.each([
+  ['a guest', undefined],
+  ['a live account', '210001'],
+])('copy trading opens for %s', async (_, code) => {
+  await show(code)
+  await press('Copy Trade')
+  expect(openRoute()?.name).toBe('COPY_TRADING')
+})
+
+test('copy trading leads a demo account to the choice of a live one', async () => {
+  backEnd.on('GET /api/cs/client/overview', backEnd.refusal('CS-001'), backEnd.data(overview))
+  await show('910001')
+  await press('Copy Trade')
+  expect(openRoute()?.name).toBe('HOME_BTM_TAB')
+  await press('Copy Trade')
+  expect(openRoute()).toMatchObject({ name: 'SWITCH_TRDE_ACCOUNT_STEP1', params: { switchMode: 'CLIENT' } })
+  expect(screen.getByRole('alert')).toHaveTextContent(/^Demo accounts cannot use copy trading/)
+})
+
+test('an introducing broker has two tabs', async () => {
+  await show('600100')
+  expect(openRoute()?.name).toBe('IB_HOME_BTM_TAB')
+  expect(screen.queryByRole('button', { name: 'Trade' })).toBeNull()
+  await press('My')
+  expect(openRoute()?.name).toBe('PROFILE_BTM_TAB')
+})

@@ -1,0 +1,100 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { render } from '@testing-library/react-native'
+import { Linking } from 'react-native'
+import { LiveAcRegStatus } from '@/core/constants'
+import { rootNavigationRef } from '@/core/routes'
+import { accountStageStore, authStore, emptyAccountStage } from '@/core/state'
+import { ASYNC_STORAGE_KEY, getData } from '@/core/storage'
+import { toastStore } from '@/core/toast'
+import { act, backEnd, press, screen, settle } from '@/testing'
+import { AlertPopUp, CustomToast } from '@/ui'
+import { useInvitationLinks } from './invitationLink'
+
+const Stack = createNativeStackNavigator()
+const Nothing = () => null
+function Links({ isOpen }: { isOpen: boolean }) {
+  useInvitationLinks(isOpen)
+  return null
+}
+const app = (isOpen: boolean) => (
+  <CustomToast>
+    <NavigationContainer ref={rootNavigationRef}>
+      <Links isOpen={isOpen} />
+      <Stack.Navigator>
+        {['MAIN', 'CONTACT_US', 'AUTH', 'REGISTER_MANUAL_VERIFY'].map(name => (
+          <Stack.Screen key={name} name={name} component={Nothing} />
+        ))}
+      </Stack.Navigator>
+      <AlertPopUp />
+    </NavigationContainer>
+  </CustomToast>
+)
+
+const listeners = new Set<(event: { url: string }) => void>()
+const send = (url: string) => act(() => listeners.forEach(handle => void handle({ url })))
+beforeEach(() => {
+  jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(null)
+  jest.spyOn(Linking, 'addEventListener').mockImplementation((_, handle) => {
+    listeners.add(handle)
+    return { remove: () => listeners.delete(handle) } as never
+  })
+  backEnd.on('GET /app/app-api/app/vr', backEnd.data({ force: false, recommend: false }))
+})
+const arrive = async (...links: string[]) => {
+  for (const link of links) send(link)
+  await settle()
+  await settle()
+}
+const invitation = 'https://korvel.test/join?token=IB77'
+const storedToken = () => getData(ASYNC_STORAGE_KEY.IB_REGISTER_TOKEN)
+const openNames = () => rootNavigationRef.getRootState()?.routes.map(({ name }) => name)
+
+const { PENDING, SUBMITTED, APPROVED, REJECTED } = LiveAcRegStatus
+const live = { liveAccounts: [{ accountCode: '210001' }] } as never
+test.each([
+  { who: 'a guest', opens: 'AUTH', token: 'IB77' },
+  { who: 'a client without a live account', isUser: true, opens: 'REGISTER_MANUAL_VERIFY', token: 'IB77' },
+  { who: 'a refused applicant', isUser: true, statusId: REJECTED, opens: 'REGISTER_MANUAL_VERIFY', token: 'IB77' },
+  { who: 'an approved applicant', isUser: true, statusId: APPROVED, opens: 'CONTACT_US' },
+  { who: 'an applicant under review', isUser: true, statusId: SUBMITTED, told: /under review/ },
+  { who: 'a live client', isUser: true, overview: live, told: /^Live account already login/ },
+])('an invitation leads $who on', async ({ isUser, statusId = PENDING, overview, opens, token, told }) => {
+  if (isUser) authStore.setState({ accessToken: 'a' })
+  accountStageStore.setState({ accountStage: { ...emptyAccountStage, statusId }, accountOverview: overview })
+  render(app(true))
+  act(() => rootNavigationRef.navigate('CONTACT_US'))
+  await arrive(invitation)
+  expect(openNames()?.at(-1)).toBe(opens ?? 'MAIN')
+  expect(await storedToken()).toEqual(token)
+  expect(toastStore.getState().text).toMatch(told ?? /^$/)
+})
+
+test.each(['https://korvel.test/join', 'https://korvel.test/join?token=', 'no address'])(
+  '%s changes nothing',
+  async link => {
+    render(app(true))
+    await arrive(link)
+    expect(openNames()).toEqual(['MAIN'])
+    expect(await storedToken()).toBeUndefined()
+  },
+)
+
+test('before the version check has answered a link waits, and the newest counts', async () => {
+  const { rerender } = render(app(false))
+  await arrive('https://korvel.test/join?token=OLD', invitation)
+  expect(openNames()).toEqual(['MAIN'])
+  rerender(app(true))
+  await arrive()
+  expect(await storedToken()).toBe('IB77')
+})
+
+test('a recommended update comes first: cancelling it goes on with the link', async () => {
+  backEnd.on('GET /app/app-api/app/vr', backEnd.data({ force: false, recommend: true }))
+  render(app(true))
+  await arrive(invitation)
+  expect(openNames()).toEqual(['MAIN'])
+  screen.getByText('New version discovered')
+  await press('Cancel')
+  expect(openNames()?.at(-1)).toBe('AUTH')
+})
