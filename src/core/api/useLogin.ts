@@ -1,13 +1,11 @@
-import { config } from '@/core/config'
 import { backEndUrl } from '@/core/http/base'
 import { httpRequest, type RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation, type Callbacks, logRefusal } from '@/core/http/operation'
-import { authStore, tradingStores } from '@/core/state'
-import { runningRenewal } from '@/core/state/login'
-import { isRecord } from '@/core/util/is'
-import { translator } from '@/i18n'
+import { tradingStores } from '@/core/state'
+import { isOverdue, runningRenewal } from '@/core/state/login'
 import type { LoginReply } from './types'
-import { overlaid, recordOf } from './wire'
+import { refusedCode } from './useOtp'
+import { overlaid, recordOf, thisApp } from './wire'
 
 /** The caller's fields win: a log-in names the company that the user has chosen. */
 type LoginRequest = { companyId?: number | string } & (
@@ -15,33 +13,32 @@ type LoginRequest = { companyId?: number | string } & (
   | { type: 'BIOMETRICS'; identifier: 'SIGNATURE'; userId: string; password: string }
 )
 
-const app = () => ({ applicationId: config.APPLICATION_ID, companyId: authStore.getState().companyId })
-
-/** A refused one-time code says how many tries are left. */
-function refusedCode(data: unknown) {
-  if (!isRecord(data) || data.remainVerifyCount == null) return undefined
-  const key = Number(data.remainVerifyCount) > 0 ? 'ACS-110' : 'ACS-110-maxRetry'
-  return `${translator.t(`crmCodeAlert.${key}`)} (ACS-110)`
-}
-
-const logoutRequest = (): RequestDescription => ({ method: 'POST', url: backEndUrl('/api/acs/logout'), data: app() })
+const logoutRequest = (): RequestDescription => ({
+  method: 'POST',
+  url: backEndUrl('/api/acs/logout'),
+  data: thisApp(),
+})
 const examinedLogout = backEndOperation<object>(logoutRequest)
 
 export const loginApi = {
-  /** By password, one-time code or biometric signature. The trading stores are empty when `successAction` runs. */
+  /**
+   * By password, one-time code or biometric signature. The trading stores are empty when `successAction` runs. An answer
+   * that comes after another log-in empties and tells nothing; the callbacks find that out by `isOverdue`.
+   */
   login: backEndOperation<{ requestBody: LoginRequest }, LoginReply>(
     ({ requestBody }) => ({
       method: 'POST',
       url: backEndUrl('/api/acs/login'),
-      data: overlaid(app(), requestBody),
+      data: overlaid(thisApp(), requestBody),
     }),
     {
       payload: envelope => {
         const reply = recordOf<LoginReply>(envelope)
-        tradingStores.reset()
+        if (!isOverdue()) tradingStores.reset()
         return reply
       },
       onRefused: logRefusal,
+      isSilent: isOverdue,
       message: ({ envelope, report }) => refusedCode(envelope.data) ?? report.errorMessage,
     },
   ),
@@ -53,7 +50,7 @@ export const loginApi = {
     ({ requestBody }) => ({
       method: 'POST',
       url: backEndUrl('/api/acs/login'),
-      data: { type: 'TOKEN', ...app(), ...requestBody },
+      data: { type: 'TOKEN', ...thisApp(), ...requestBody },
     }),
     {
       payload: recordOf<LoginReply>,

@@ -1,4 +1,6 @@
+import { config } from '@/core/config'
 import type { Envelope } from '@/core/http/httpRequest'
+import { authStore } from '@/core/state'
 import { isRecord } from '@/core/util/is'
 import { translator } from '@/i18n'
 
@@ -22,3 +24,6 @@ export const overlaid = (fixed: object, given: object = {}) => ({
   ...fixed,
   ...Object.fromEntries(Object.entries(given).filter(([, value]) => value !== undefined)),
 })
+
+/** Which app asks, and for which of the broker's companies. */
+export const thisApp = () => ({ applicationId: config.APPLICATION_ID, companyId: authStore.getState().companyId })

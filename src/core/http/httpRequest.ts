@@ -14,6 +14,7 @@ export type RequestDescription = {
   params?: Record<string, QueryValue>
   /** Extra headers; they win over those that every request has. */
   header?: Record<string, string>
+  hasSecretReply?: boolean
 }
 /** The back end's frame around every payload. */
 export type Envelope = { status?: unknown; rtnCode?: string | null; msg?: string | null; data?: unknown }

@@ -15,6 +15,8 @@ export type RequestConfig = {
   headers: Record<string, string>
   data?: unknown
   params?: Record<string, QueryValue>
+  /** The whole payload of the reply is a token or the like, and goes into no log. */
+  hasSecretReply?: boolean
 }
 export type Reply = {
   status: number
@@ -115,7 +117,7 @@ async function send(sent: RequestConfig, isAnswer: (reply: Reply) => boolean): P
     const isSuccess = reply.status >= 200 && reply.status < 300 && reply.body !== unreadable
     if (reply.body === unreadable) reply.body = undefined
     if (!isSuccess && !isAnswer(reply)) return fail('alert.unexpectedError', reply.status)
-    log(sent, 'Response = ', { status: reply.status, body: reply.body })
+    log(sent, 'Response = ', { status: reply.status, body: sent.hasSecretReply && isSuccess ? '***' : reply.body })
     return reply
   } finally {
     clearTimeout(timer)

@@ -1,15 +1,33 @@
-import type { MemberSetting } from '@/core/api/types'
+import type { MemberSetting, UserCompany } from '@/core/api/types'
 import type { ScreenName } from './screens'
 
 type Row = Record<string, unknown>
 type SymbolDetail = { symbol: string; isLandscapeModeOn?: boolean }
 type OrderDetail = { symbol: string; orderId: number }
+/** How somebody is known to the broker. */
+export type ContactType = 'mobile' | 'email'
 type Opened = { screen: ScreenName; params?: object }
 
 /** What the routes that take parameters are opened with; the others take none. */
 type KnownParams = {
   MAIN: Opened | undefined
   AUTH: Opened | undefined
+  /** What the form starts with: `typeValue` is the address, or the number without its area code `locationValue`. */
+  LOGIN_BY_OTP: { noAnimation?: boolean; type?: ContactType; typeValue?: string; locationValue?: string } | undefined
+  /** `receiver`: an e-mail address, or area code, "-" and number. The tokens are those of a `nonAppUser`. */
+  OTP: {
+    action: 'VERIFY' | 'RESET_PASSWORD'
+    type: ContactType
+    receiver: string
+    companyId?: number | string
+    nonAppUser?: boolean
+    accessToken?: string
+    refreshToken?: string
+  }
+  PASSWORD_SETUP: { type: ContactType; receiver: string }
+  /** `accessToken` is the one that the check of the one-time code gave. */
+  RESET_PASSWORD: { type: ContactType; accessToken: string }
+  RESET_PASSWORD_SUCCESS: { type: ContactType }
   TRADE_DETAIL: SymbolDetail
   TRADE_DETAIL_LANDSCAPE: SymbolDetail
   /** `selectedAction`: "bid" to sell, "ask" to buy. */
@@ -26,7 +44,7 @@ type KnownParams = {
   UPDATE_PASSWORD: { token: string }
   VERIFY_BY_EMAIL_MOBILE: { updateType: string; action?: unknown }
   UPDATE_OTP_PAGE: { type: string; receiver: string; action?: unknown; updateType: string }
-  LOGIN_SELECT_COMPANY: { companyList: Row[]; onSelectCompany: (company: Row) => void }
+  LOGIN_SELECT_COMPANY: { companyList: UserCompany[]; onSelectCompany: (companyId: number) => unknown }
   NOTI_SETTINGS: { data: MemberSetting }
   NOTI_LISTING: {
     messageType: string

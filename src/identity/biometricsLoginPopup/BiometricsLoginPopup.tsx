@@ -1,2 +1,90 @@
-// Not built yet: nothing shows.
-export const BiometricsLoginPopup = undefined
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { borderRadius, colors, fontSize, margin } from '@/core/palette'
+import { rootNavigationRef, SCREENS, useAppNavigation } from '@/core/routes'
+import { systemContextStore, useAuth, useSystem } from '@/core/state'
+import { translator } from '@/i18n'
+import { Icon } from '@/images'
+import { Button, CustomText, useAppTheme } from '@/ui'
+import { BiometricsSheet } from '../biometricsSheet/BiometricsSheet'
+import { openProfile } from '../enter'
+import { useBiometryType } from '../useBiometryType'
+import { useSignedLogin } from './useSignedLogin'
+
+const idOf = (btnKey: string) => ({ screenName: 'BiometricsLoginPopup', componentName: 'BiometricsLoginPopup', btnKey })
+const close = () => systemContextStore.getState().setShowBiometricsLogin(false)
+
+/** Screens that a guest may stay on; the others have sent him here to log in. */
+const guestTabs: readonly unknown[] = [SCREENS.HOME_BTM_TAB, SCREENS.PROFILE_BTM_TAB]
+
+function cancel() {
+  close()
+  if (!guestTabs.includes(rootNavigationRef.getCurrentRoute()?.name)) openProfile()
+}
+
+/** Logs in the client who has enrolled this phone. */
+export function BiometricsLoginPopup() {
+  const isShown = useSystem(s => s.showBiometricsLogin)
+  const email = useAuth(s => s.biometricsIdentifier?.email)
+  const { appTheme } = useAppTheme()
+  const { navigate } = useAppNavigation()
+  const { type, textOf } = useBiometryType()
+  const { isBusy, logIn } = useSignedLogin(textOf('LoginFailed'))
+  if (!isShown) return null
+  const title = translator.t('biometricsLogin.welcomeBack')
+  const openLogin = () => {
+    close()
+    navigate(SCREENS.AUTH)
+  }
+  return (
+    <BiometricsSheet title={title} onCancelled={cancel} cancelId={idOf('cancel')}>
+      <CustomText bold accessibilityRole="header" style={[styles.title, appTheme.coreTextColor]}>
+        {title}
+      </CustomText>
+      <View style={[styles.user, appTheme.cardBgColor2]}>
+        <Icon name="profile" size={36} color={colors.lightText} />
+      </View>
+      <CustomText isMontserrat style={[styles.email, appTheme.coreTextColor]}>
+        {email ?? ''}
+      </CustomText>
+      {isBusy ? (
+        <ActivityIndicator color={colors.primaryColor} style={styles.spinner} />
+      ) : (
+        <Button id={idOf('biometrics_login')} onPress={logIn} style={styles.button}>
+          {type !== 'biometrics' && (
+            <Icon name={type === 'faceid' ? 'face' : 'fingerprint'} size={22} color={colors.white} />
+          )}
+          <CustomText bold style={styles.label}>
+            {textOf('LoginTitle')}
+          </CustomText>
+        </Button>
+      )}
+      <Button id={idOf('login_with_other')} onPress={openLogin} style={styles.link}>
+        <CustomText style={[styles.linkText, appTheme.urlLink]}>
+          {translator.t('biometricsLogin.loginWithOther')}
+        </CustomText>
+      </Button>
+    </BiometricsSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  title: { fontSize: fontSize.xl, lineHeight: 28, textAlign: 'center' },
+  user: { width: 72, height: 72, borderRadius: 36, alignItems: 'center', justifyContent: 'center', marginTop: 20 },
+  email: { fontSize: fontSize.md, lineHeight: 22, marginTop: 12, marginBottom: 24, textAlign: 'center' },
+  spinner: { height: 48 },
+  button: {
+    width: '100%',
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: margin.xs,
+    paddingHorizontal: margin.sm,
+    paddingVertical: 10,
+    borderRadius,
+    backgroundColor: colors.primaryColor,
+  },
+  label: { color: colors.white, fontSize: fontSize.md, lineHeight: 22, textAlign: 'center', flexShrink: 1 },
+  link: { padding: margin.sm },
+  linkText: { fontSize: fontSize.sm, lineHeight: 20, textAlign: 'center' },
+})

@@ -1,2 +1,78 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const SelectCompany = undefined
+import { Image } from 'expo-image'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { UserCompany } from '@/core/api/types'
+import { borderRadius, fontSize, margin } from '@/core/palette'
+import { type ScreenProps, useAppNavigation } from '@/core/routes'
+import { useAppContent, useDomainStore } from '@/core/state'
+import { translator } from '@/i18n'
+import { Button, CustomText, Page, useAppTheme } from '@/ui'
+
+/** Lets somebody who is a client of several companies say which one is meant. */
+export function SelectCompany({ route }: ScreenProps<'LOGIN_SELECT_COMPANY'>) {
+  const { companyList, onSelectCompany } = route.params
+  const { appTheme } = useAppTheme()
+  const { goBack } = useAppNavigation()
+  const pick = (companyId: number) => {
+    const done = onSelectCompany(companyId)
+    goBack()
+    return done
+  }
+  return (
+    <Page isScrolling withDividingLine rightBtnImage={<View />} style={styles.page}>
+      <CustomText bold accessibilityRole="header" style={[styles.heading, appTheme.coreTextColor]}>
+        {translator.t('login.selectCompany')}
+      </CustomText>
+      <CustomText style={[styles.description, appTheme.lightText]}>
+        {translator.t('login.selectCompanyDesc')}
+      </CustomText>
+      {companyList.map(company => (
+        <Button
+          key={company.companyId}
+          id={{ screenName: route.name, componentName: 'SelectCompany', btnKey: 'company' }}
+          customField={{ customField1: String(company.companyId) }}
+          accessibilityLabel={company.companyName}
+          onPress={() => pick(company.companyId)}
+          style={[styles.tile, appTheme.cardBgColor, { borderColor: appTheme.separator.backgroundColor }]}
+        >
+          <CompanyMark company={company} />
+        </Button>
+      ))}
+    </Page>
+  )
+}
+
+/** "/logo/20.png" has a twin for the dark theme, "/logo/20_dark.png". */
+const darkTwin = (path: string) => path.replace(/\.([^.]*)$/, '_dark.$1')
+
+function CompanyMark({ company: { companyId, companyName } }: { company: UserCompany }) {
+  const { isDark, appTheme } = useAppTheme()
+  const domain = useDomainStore(s => s.domain)
+  const logo = useAppContent(s => s.companyLogo[companyId])
+  const [hasFailed, setFailed] = useState(false)
+  if (!logo || hasFailed)
+    return (
+      <CustomText bold style={[styles.name, appTheme.coreTextColor]}>
+        {companyName}
+      </CustomText>
+    )
+  const uri = domain + (isDark ? darkTwin(logo) : logo)
+  return <Image source={{ uri }} contentFit="contain" onError={() => setFailed(true)} style={styles.logo} />
+}
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: margin.sm, paddingBottom: margin.md },
+  heading: { fontSize: fontSize.xxl, lineHeight: 32, marginTop: 24 },
+  description: { fontSize: fontSize.sm, lineHeight: 20, marginTop: margin.xs, marginBottom: 24 },
+  tile: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 96,
+    padding: margin.sm,
+    marginBottom: margin.sm,
+    borderWidth: 1,
+    borderRadius: borderRadius * 2,
+  },
+  name: { fontSize: fontSize.lg, lineHeight: 24, textAlign: 'center' },
+  logo: { width: '70%', height: 48 },
+})

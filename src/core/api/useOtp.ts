@@ -1,0 +1,71 @@
+import { backEndUrl } from '@/core/http/base'
+import type { Envelope } from '@/core/http/httpRequest'
+import { backEndOperation } from '@/core/http/operation'
+import { isNumber, isRecord, isText } from '@/core/util/is'
+import { translator } from '@/i18n'
+import { overlaid, thisApp } from './wire'
+
+export type OtpAction = 'auth' | 'VERIFY' | 'RESET_PASSWORD' | 'UPDATE_EMAIL' | 'UPDATE_PHONE'
+type Receiver = {
+  /** What the code is for. */
+  action: OtpAction
+  /** An e-mail address, or area code, "-" and number. */
+  receiver: string
+  companyId?: number | string
+}
+type SendRequest = Receiver & {
+  /** "1" for an e-mail address, "2" for a mobile number. */
+  receiverType: '1' | '2'
+  /** Only to somebody who has registered. */
+  checkExists?: boolean
+}
+
+const USUAL_WAIT = 120
+
+/** Seconds until the receiver may have another code. */
+function waitOf({ data }: Envelope) {
+  const next = isRecord(data) ? data.nextRetryTimestamp : undefined
+  if (next == null) return USUAL_WAIT
+  const time = isText(next) || isNumber(next) ? new Date(next).getTime() : Number.NaN
+  const seconds = Math.trunc((time - Date.now()) / 1000)
+  return Number.isFinite(seconds) ? Math.max(0, seconds) : 0
+}
+
+/** The message about a wrong code, which depends on the tries that are left; nothing for other refusals. */
+export function refusedCode(data: unknown) {
+  if (!isRecord(data) || data.remainVerifyCount == null) return undefined
+  const key = Number(data.remainVerifyCount) > 0 ? 'ACS-110' : 'ACS-110-maxRetry'
+  return `${translator.t(`crmCodeAlert.${key}`)} (ACS-110)`
+}
+
+export const otpApi = {
+  /**
+   * Sends a one-time code. Both outcomes tell the seconds until the next may be asked for: 0 when no answer came, so that
+   * the user can try again at once.
+   */
+  generateOtp: backEndOperation<{ requestBody: SendRequest }, number, { seconds: number; errorMessage: string }>(
+    ({ requestBody }) => ({
+      method: 'POST',
+      url: backEndUrl('/api/acs/otp/send'),
+      data: overlaid({ ...thisApp(), checkExists: false }, requestBody),
+    }),
+    {
+      payload: waitOf,
+      told: ({ reply, envelope, report: { errorMessage } }) => ({
+        seconds: reply ? waitOf(envelope) : 0,
+        errorMessage,
+      }),
+    },
+  ),
+  /** Checks a code. The payload is a token that proves it. */
+  verifyOtp: backEndOperation<{ requestBody: Receiver & { otp: string } }, string>(
+    ({ requestBody }) => ({
+      method: 'POST',
+      url: backEndUrl('/api/acs/otp/verify'),
+      data: overlaid(thisApp(), requestBody),
+      hasSecretReply: true,
+    }),
+    { message: ({ envelope, report }) => refusedCode(envelope.data) ?? report.errorMessage },
+  ),
+}
+export const useOtp = () => otpApi

@@ -1,0 +1,58 @@
+import { useRef, useState } from 'react'
+import type { LoginReply } from '@/core/api/types'
+import { useLogin } from '@/core/api/useLogin'
+import { authStore, type BiometricsIdentifier, systemContextStore } from '@/core/state'
+import { isOverdue } from '@/core/state/login'
+import { toast } from '@/core/toast'
+import { translator } from '@/i18n'
+import { enter, openProfile } from '../enter'
+import { useBiometrics } from '../useBiometrics'
+
+const close = () => systemContextStore.getState().setShowBiometricsLogin(false)
+
+/** Log-in by a signature of the phone's key pair. `failed` is what the user reads when there is none. */
+export function useSignedLogin(failed: string) {
+  const { login } = useLogin()
+  const { signBiometric } = useBiometrics()
+  const [isBusy, setBusy] = useState(false)
+  const isRunning = useRef(false)
+
+  async function logIn() {
+    const enrolled = authStore.getState().biometricsIdentifier
+    if (isRunning.current) return
+    if (!enrolled) return toast(failed)
+    isRunning.current = true
+    setBusy(true)
+    const signature = await signBiometric(`${enrolled.companyId};${enrolled.userId}`)
+    if (signature) await send(enrolled, signature)
+    else toast(signature === '' ? failed : translator.t('biometricsLogin.biometricsTemporarilyUnavailable'))
+    isRunning.current = false
+    setBusy(false)
+  }
+
+  async function send({ companyId, userId }: BiometricsIdentifier, signature: string) {
+    let entering: Promise<void> | undefined
+    await login({
+      // The company that the signed text names, whatever company the app is at.
+      requestBody: { companyId, userId, type: 'BIOMETRICS', identifier: 'SIGNATURE', password: signature },
+      successAction: reply => {
+        entering = goOn(reply, signature)
+      },
+      failAction: () => {
+        if (isOverdue()) return
+        authStore.getState().setBiometricsEnabled(false)
+        authStore.getState().setBiometricsIdentifier(undefined)
+        close()
+      },
+    })
+    await entering
+  }
+
+  async function goOn(reply: LoginReply, signature: string) {
+    if (isOverdue() || !(await enter(reply, { identifier: 'SIGNATURE', signature }))) return
+    close()
+    openProfile()
+  }
+
+  return { isBusy, logIn }
+}

@@ -1,0 +1,55 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { fontSize, margin } from '@/core/palette'
+import { translator } from '@/i18n'
+import { Button, CustomText, Layer, type TrackingId, useAppTheme } from '@/ui'
+
+const FADE_MS = 300
+
+type Props = {
+  title: string
+  /** Runs once the sheet has faded out. */
+  onCancelled: () => void
+  cancelId: TrackingId
+  children: ReactNode
+}
+
+/** The frame of the biometric pop-ups. It fades in as soon as it is there, and out when it is cancelled. */
+export function BiometricsSheet({ title, onCancelled, cancelId, children }: Props) {
+  const { appTheme } = useAppTheme()
+  const { bottom } = useSafeAreaInsets()
+  const [isLeaving, setLeaving] = useState(false)
+  const shown = useSharedValue(0)
+  const fade = useAnimatedStyle(() => ({ opacity: shown.value }))
+  const cancelled = useRef(onCancelled)
+  cancelled.current = onCancelled
+  useEffect(() => {
+    shown.value = withTiming(isLeaving ? 0 : 1, { duration: FADE_MS })
+    if (!isLeaving) return
+    const timer = setTimeout(() => cancelled.current(), FADE_MS)
+    return () => clearTimeout(timer)
+  }, [isLeaving, shown])
+  const cancel = () => setLeaving(true)
+  return (
+    <Layer level="prompt" onBack={cancel}>
+      <Animated.View style={[styles.shade, fade]} pointerEvents={isLeaving ? 'none' : 'auto'}>
+        <View role="dialog" aria-label={title} style={[styles.sheet, appTheme.coreBgColor, { paddingBottom: bottom }]}>
+          <Button id={cancelId} onPress={cancel} style={styles.cancel} hitSlop={8}>
+            <CustomText style={[styles.cancelText, appTheme.lightText]}>{translator.t('common.cancel')}</CustomText>
+          </Button>
+          <View style={styles.content}>{children}</View>
+        </View>
+      </Animated.View>
+    </Layer>
+  )
+}
+
+const styles = StyleSheet.create({
+  shade: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.7)' },
+  sheet: { borderTopLeftRadius: 16, borderTopRightRadius: 16 },
+  cancel: { alignSelf: 'flex-end', padding: margin.sm },
+  cancelText: { fontSize: fontSize.sm, lineHeight: 20 },
+  content: { alignItems: 'center', paddingHorizontal: margin.sm, paddingBottom: margin.sm },
+})

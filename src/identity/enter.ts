@@ -1,0 +1,24 @@
+import { StackActions } from '@react-navigation/native'
+import { initAccountInformation } from '@/core/account'
+import type { LoginIdentity, LoginReply } from '@/core/api/types'
+import { rootNavigationRef, SCREENS } from '@/core/routes'
+import { authStore } from '@/core/state'
+
+/**
+ * The last steps of a log-in, whatever the road: its tokens are kept and its account loaded. False when that failed, or
+ * when another log-in has taken its place. Call it while the answer that brought the tokens is being handled.
+ */
+export function enter({ accessToken, refreshToken }: LoginReply, identity: LoginIdentity) {
+  authStore.getState().setAccessToken(accessToken)
+  authStore.getState().setRefreshToken(refreshToken)
+  return initAccountInformation(accessToken, identity)
+}
+
+/** Back to the tabs, with the profile in front, whatever screen is open. */
+export const openProfile = () =>
+  rootNavigationRef.dispatch(StackActions.popTo(SCREENS.MAIN, { screen: SCREENS.PROFILE_BTM_TAB }))
+
+/** The same for a user who is in now, unless he has left the log-in screens meanwhile for others. */
+export function leaveLogin() {
+  if (rootNavigationRef.getRootState()?.routes.some(({ name }) => name === SCREENS.AUTH)) openProfile()
+}

@@ -1,0 +1,156 @@
+import { useEffect, useRef, useState } from 'react'
+import { Keyboard } from 'react-native'
+import type { LoginReply } from '@/core/api/types'
+import { useLogin } from '@/core/api/useLogin'
+import { useOtp } from '@/core/api/useOtp'
+import { config } from '@/core/config'
+import { type ContactType, type RouteParams, SCREENS, useAppNavigation } from '@/core/routes'
+import { authStore, systemContextStore } from '@/core/state'
+import { isOverdue, thisLogin } from '@/core/state/login'
+import { toast } from '@/core/toast'
+import { numbered } from '@/core/util/latest'
+import { validatePhoneNumber } from '@/core/util/phone'
+import { validateEmail } from '@/core/util/validate'
+import { translator } from '@/i18n'
+import { enter, leaveLogin } from '../enter'
+import { useBiometrics } from '../useBiometrics'
+import { useCompanyChoice } from '../useCompanyChoice'
+
+const GUARD_MS = 30_000
+const OFFER_AFTER_MS = 1000
+
+/** What the log-in form holds and can do. The route's parameters count only for its first moment. */
+export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
+  const [mode, setMode] = useState<'otp' | 'password'>('otp')
+  const [type, setType] = useState<ContactType>(start.type ?? 'mobile')
+  const [areaCode, setAreaCode] = useState(start.locationValue || '86')
+  const [mobile, setMobile] = useState((start.type === 'mobile' && start.typeValue) || '')
+  const [email, setEmail] = useState(config.LOCAL_TEST_EMAIL || (start.type === 'email' && start.typeValue) || '')
+  const [password, setPassword] = useState('')
+  const [code, setCode] = useState('')
+  const [isLoading, setLoading] = useState(false)
+  const [isRequestingCode, setRequestingCode] = useState(false)
+  const { withCompany, forget } = useCompanyChoice()
+  const { generateOtp } = useOtp()
+  const { login } = useLogin()
+  const { checkBiometrics } = useBiometrics()
+  const { navigate } = useAppNavigation()
+  /** How often the back end didn't know the user: at first that may be a typing error, and costs no wait. */
+  const unknownUser = useRef(1)
+  const [attempts] = useState(numbered)
+
+  useEffect(() => {
+    if (!isLoading) return
+    const timer = setTimeout(() => setLoading(false), GUARD_MS)
+    return () => clearTimeout(timer)
+  }, [isLoading])
+
+  const isEmail = type === 'email'
+  const phone = `${areaCode}-${mobile}`
+  const contact = isEmail ? { email, phone: '' } : { email: '', phone }
+  const isContactValid = isEmail ? validateEmail(email) : validatePhoneNumber(areaCode, mobile)
+
+  const requestCode = (startCountdown: (seconds: number) => void) =>
+    withCompany(
+      contact,
+      companyId => {
+        setRequestingCode(true)
+        return generateOtp({
+          requestBody: {
+            action: 'auth',
+            receiver: isEmail ? email : phone,
+            receiverType: isEmail ? '1' : '2',
+            checkExists: true,
+            companyId,
+          },
+          successAction: seconds => {
+            startCountdown(seconds)
+            unknownUser.current = 0
+          },
+          failAction: ({ seconds, errorMessage }) => {
+            if (errorMessage.includes('ACS-112') && unknownUser.current < 3) unknownUser.current += 1
+            else startCountdown(seconds)
+          },
+          finalAction: () => setRequestingCode(false),
+        })
+      },
+      { keep: true },
+    )
+
+  const logIn = () => {
+    if (isLoading) return
+    Keyboard.dismiss()
+    const wasEnrolled = authStore.getState().biometricsEnabled
+    const isByCode = mode === 'otp'
+    return withCompany(
+      contact,
+      async companyId => {
+        if (!isContactValid)
+          return toast(translator.t(isEmail ? 'login.plzInputCorrectEmail' : 'login.plzInputCorrectMobile'))
+        const isLatest = attempts.next()
+        setLoading(true)
+        let entering: Promise<void> | undefined
+        await login({
+          requestBody: {
+            companyId,
+            type: isByCode ? 'OTP' : 'PASSWORD',
+            identifier: isEmail ? 'EMAIL' : 'PHONE',
+            password: isByCode ? code : password,
+            ...contact,
+          },
+          successAction: reply => {
+            entering = goOn(reply, companyId, wasEnrolled)
+          },
+        })
+        await entering
+        if (isLatest()) setLoading(false)
+      },
+      { keep: isByCode }, // a code works only at the company that has sent it
+    )
+  }
+
+  async function goOn(reply: LoginReply, companyId: number, wasEnrolled: boolean) {
+    if (isOverdue()) return
+    if (!reply.mobileVerified && !reply.emailVerified) {
+      const { accessToken, refreshToken } = reply
+      const receiver = isEmail ? email : phone
+      const tokens = { nonAppUser: true, accessToken, refreshToken }
+      return navigate(SCREENS.OTP, { action: 'VERIFY', type, receiver, companyId, ...tokens })
+    }
+    if (!(await enter(reply, isEmail ? { identifier: 'EMAIL', email } : { identifier: 'PHONE', phone }))) return
+    leaveLogin()
+    const holds = thisLogin()
+    // Outlives this screen, which is closing.
+    setTimeout(async () => {
+      const { available } = await checkBiometrics()
+      if (available && !wasEnrolled && holds()) systemContextStore.getState().setShowBiometricsEnable(true)
+    }, OFFER_AFTER_MS)
+  }
+
+  return {
+    mode,
+    type,
+    areaCode,
+    mobile,
+    email,
+    password,
+    code,
+    isLoading,
+    canRequestCode: isContactValid && !isRequestingCode,
+    setAreaCode,
+    setMobile,
+    setEmail,
+    setPassword,
+    setCode,
+    requestCode,
+    logIn,
+    switchType(next: ContactType) {
+      setType(next)
+      forget()
+    },
+    switchMode() {
+      forget()
+      setMode(mode === 'otp' ? 'password' : 'otp')
+    },
+  }
+}

@@ -1,0 +1,2 @@
+// Not built yet: the app shows a plain page with the screen's name.
+export const PasswordSetup = undefined

@@ -1,0 +1,144 @@
+import { useRef } from 'react'
+import { Platform } from 'react-native'
+import { useUser } from '@/core/api/useUser'
+import { config } from '@/core/config'
+import { accountStageStore, authStore } from '@/core/state'
+import { toast } from '@/core/toast'
+import { inOrder } from '@/core/util/inOrder'
+import { translator } from '@/i18n'
+import * as keys from '@/platform/biometrics'
+import { openAppSettings, requestFaceRecognition } from '@/platform/permissions'
+
+export type BiometryCheck = { available: boolean; biometryType?: string }
+
+const say = (key: string) => toast(translator.t(`biometricsLogin.${key}`))
+const title = () => translator.t('biometricsLogin.biometricsLoginTitle')
+
+/** A browser has no sensor; only development builds pretend to one. */
+const canHaveSensor = () => Platform.OS !== 'web' || config.env === 'dev'
+
+/** The enrolment doesn't count when its key pair has gone, or when the client who has logged in is another one. */
+async function isStale() {
+  const { biometricsIdentifier: enrolled } = authStore.getState()
+  const { clientInfo } = accountStageStore.getState()
+  if (enrolled && clientInfo && String(enrolled.userId) !== String(clientInfo.id)) return true
+  return !(await keys.hasKeys())
+}
+
+/** Whether the phone has a sensor that is, or can be made, usable. Clears an enrolment that doesn't count any more. */
+async function checkBiometrics(): Promise<BiometryCheck> {
+  if (!canHaveSensor()) return { available: false }
+  try {
+    const { available, type, error = '' } = await keys.sensor()
+    if (!available && !/denied|locked/.test(error)) return { available, biometryType: type }
+    if (authStore.getState().biometricsEnabled && (await isStale())) {
+      authStore.getState().setBiometricsEnabled(false)
+      authStore.getState().setBiometricsIdentifier(undefined)
+      await keys.deleteKeys()
+    }
+    return { available: true, biometryType: type }
+  } catch (error) {
+    console.error('Error checking biometrics:', error)
+    return { available: false }
+  }
+}
+
+/** Face recognition needs a permission, and the user may have to give it in the system's settings. */
+async function mayUseSensor() {
+  const { available, type } = await keys.sensor()
+  if (available && type !== 'FaceID') return true
+  const answer = await requestFaceRecognition()
+  if (answer === 'granted' || answer === 'denied') return true // "denied": the prompt itself asks
+  if (answer === 'unavailable') say('biometricsUnavailable')
+  else await openAppSettings()
+  return false
+}
+
+/** The signature, "" when the user or the phone refused, and nothing when something unforeseen failed. */
+async function signBiometric(payload: string) {
+  try {
+    if (!(await mayUseSensor())) return ''
+    return (await keys.sign(payload, title())) ?? ''
+  } catch (error) {
+    console.error('Error updating biometric settings:', error)
+    return undefined
+  }
+}
+
+// One key pair serves the whole phone: whoever makes or removes it waits until the one before is through.
+const changingKeys = <T>(step: () => Promise<T>) => inOrder('biometric key pair', step)
+
+/** The device's side of biometric log-in. */
+export function useBiometrics() {
+  const { updateBiometrics, deleteBiometrics } = useUser()
+  const isBusy = useRef(false)
+
+  async function enrol() {
+    const mayUse = await mayUseSensor()
+    const { clientInfo: client } = accountStageStore.getState()
+    if (!mayUse || !client?.id) return false
+    if (!(await keys.prompt(title()))) {
+      say('enableFailed')
+      return false
+    }
+    const enrolment = { isAccepted: false }
+    await updateBiometrics({
+      publicKey: await keys.createKeys(),
+      userId: client.id,
+      successAction: () => {
+        enrolment.isAccepted = true
+        authStore.getState().setBiometricsIdentifier({
+          userId: String(client.id),
+          companyId: String(client.companyId),
+          email: client.email ?? '',
+          mobile: `${client.mobileNoArea}-${client.mobileNo}`,
+        })
+        authStore.getState().setBiometricsEnabled(true)
+        say('enableSuccess')
+      },
+      failAction: () => say('enableFailed'),
+    })
+    if (!enrolment.isAccepted) await keys.deleteKeys()
+    return enrolment.isAccepted
+  }
+
+  async function withdraw() {
+    const mayUse = await mayUseSensor()
+    const { clientInfo: client } = accountStageStore.getState()
+    if (!mayUse || !client?.id) return true
+    const { id: userId } = client
+    if (!(await keys.prompt(title()))) {
+      say('disableFailed')
+      return true
+    }
+    // The phone is withdrawn whatever the back end answers.
+    changingKeys(async () => {
+      await deleteBiometrics({
+        userId,
+        successAction: () => say('disableSuccess'),
+        failAction: () => say('disableFailed'),
+      })
+      authStore.getState().setBiometricsIdentifier(undefined)
+      await keys.deleteKeys()
+    }).catch(error => console.error('Error updating biometric settings:', error))
+    authStore.getState().setBiometricsEnabled(false)
+    return false
+  }
+
+  /** Resolves with the state of the enrolment afterwards; a second call meanwhile changes nothing. */
+  async function enrollBiometric(enable: boolean) {
+    if (isBusy.current) return enable
+    isBusy.current = true
+    try {
+      return await (enable ? changingKeys(enrol) : withdraw())
+    } catch (error) {
+      console.error('Error updating biometric settings:', error)
+      say('biometricsTemporarilyUnavailable')
+      return !enable
+    } finally {
+      isBusy.current = false
+    }
+  }
+
+  return { checkBiometrics, enrollBiometric, signBiometric }
+}

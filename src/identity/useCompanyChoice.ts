@@ -1,0 +1,58 @@
+import { useRef } from 'react'
+import type { UserCompany } from '@/core/api/types'
+import { useUser } from '@/core/api/useUser'
+import { returnCodeMessage } from '@/core/http/httpRequest'
+import { SCREENS, useAppNavigation } from '@/core/routes'
+import { toast } from '@/core/toast'
+import { translator } from '@/i18n'
+
+const languages: Partial<Record<string, string>> = { zh_cn: 'zh-CN', zh_tc: 'zh-HK' }
+
+type Contact = { email: string; phone: string }
+type Step = (companyId: number) => unknown
+
+/** One person may be a client of several companies: finds out which one is meant, and lets the user choose if need be. */
+export function useCompanyChoice() {
+  const { getUserCompanyList } = useUser()
+  const { navigate } = useAppNavigation()
+  const kept = useRef<number>(undefined)
+  const lookup = useRef<object>(undefined)
+
+  /**
+   * Goes on with the contact's company, which `keep` remembers for the next time. Whoever leaves the choice without one
+   * ends the step, and so does a contact that is unknown. A second press while the first is looking does nothing.
+   */
+  async function withCompany({ email, phone }: Contact, go: Step, { keep }: { keep: boolean }) {
+    if (kept.current !== undefined) return go(kept.current)
+    if (lookup.current) return
+    const mine = {}
+    lookup.current = mine
+    const reply: { companyList?: UserCompany[] } = {}
+    await getUserCompanyList({
+      lang: languages[translator.locale] ?? 'en-US',
+      email,
+      phone,
+      successAction: companyList => {
+        reply.companyList = companyList
+      },
+    })
+    if (lookup.current !== mine) return // the form is about somebody else now
+    lookup.current = undefined
+    const { companyList } = reply
+    if (!companyList) return
+    const [first, second] = companyList
+    const choose: Step = companyId => {
+      if (keep) kept.current = companyId
+      return go(companyId)
+    }
+    if (!first) return toast(returnCodeMessage('ACS-102'))
+    if (!second) return choose(first.companyId)
+    navigate(SCREENS.LOGIN_SELECT_COMPANY, { companyList, onSelectCompany: choose })
+  }
+
+  const forget = () => {
+    kept.current = undefined
+    lookup.current = undefined
+  }
+  return { withCompany, forget }
+}
