@@ -32,7 +32,7 @@ export function keepingLogin(step: () => void) {
 
 /** For the HTTP layer: handles the answer to what is asked for now as one of the present log-in. */
 export function answering() {
-  const mine = login
+  const mine = asked ?? login
   return (handle: () => void) => {
     const before = asked
     asked = mine
