@@ -1,16 +1,18 @@
-import { render } from '@testing-library/react-native'
+import { render, waitFor } from '@testing-library/react-native'
 import { Text } from 'react-native'
+import { config } from '@/core/config'
+import { systemContextStore } from '@/core/state'
 import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
-import { act, backEnd, press, screen } from '@/testing'
+import * as device from '@/platform/device'
+import { act, appState, backEnd, gateway, press, screen } from '@/testing'
 import { App } from './App'
 
-const mockHome = jest.fn()
+const mockHome = () => <Text>welcome</Text>
 jest.mock('@/content/homePage/HomePage', () => ({ HomePage: () => mockHome() }))
 
 const version = { force: false, recommend: false, latestAppVer: '1.0.0', iosAppLink: '', aosAppLink: '', crypto: true }
 
 beforeEach(() => {
-  mockHome.mockImplementation(() => <Text>welcome</Text>)
   storeData(ASYNC_STORAGE_KEY.DOMAIN, 'broker.test')
   storeData(ASYNC_STORAGE_KEY.LOCALE, 'en')
   backEnd.on('GET /app/app-api/app/domain', backEnd.data(['broker.test']))
@@ -60,16 +62,42 @@ test('a forced update lets no screen open', async () => {
   expect(screen.queryByText('Trade')).toBeNull()
 })
 
-test('after a failure while drawing, a retry starts anew', async () => {
-  const logged = jest.spyOn(console, 'error').mockImplementation(() => {})
-  mockHome.mockImplementation(() => {
-    throw new Error('cannot draw')
-  })
+test('a failure while drawing ends all that ran, and a retry starts anew', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {})
+  jest.replaceProperty(config, 'SOCKET_DEMO_ACCOUNT', '900001')
+  const mt4Accounts = [{ accessToken: 'trade token', account: '900001', gwDomain: '', gwContextPath: '' }]
+  backEnd.on('POST /mt4-gw-demo/auth/gettoken', { body: { mt4Accounts } })
   render(<App />)
+  await find('welcome')
+  const isUp = () => gateway.sockets().map(({ readyState }) => readyState === 1)
+  await waitFor(() => expect(isUp()).toEqual([true]))
+
+  const unreadable = { title: {} as string, confirmBtnText: '' }
+  act(() => systemContextStore.getState().setSystemAlert(unreadable))
   await find('Retry')
-  expect(screen.queryByText('Trade')).toBeNull()
-  mockHome.mockImplementation(() => <Text>welcome again</Text>)
+  expect(screen.queryByText('welcome')).toBeNull()
+  expect(isUp()).toEqual([false])
+  appState.set('background')
+  appState.set('active')
+  await act(() => new Promise(done => setTimeout(done, 50)))
+  expect(isUp()).toEqual([false])
+
   await press('Retry')
-  await find('welcome again')
-  logged.mockRestore()
+  expect(screen.queryByText('welcome')).toBeNull()
+  await find('welcome')
+  await waitFor(() => expect(isUp()).toEqual([false, true]))
+})
+
+test.each([
+  { installed: '3.10.0', latestAppVer: '3.9.0', kvfr: true },
+  { installed: '3.4.9', latestAppVer: '3.4.9', kvfr: false },
+  { installed: '3.4.9', latestAppVer: '3.5.0', kvfr: false },
+  { installed: '3.4.9', latestAppVer: 'soon', kvfr: false },
+])('$installed is under review while $latestAppVer is published: $kvfr', async ({ installed, latestAppVer, kvfr }) => {
+  jest.replaceProperty(device, 'appVersion', installed)
+  backEnd.on('GET /app/app-api/app/vr', backEnd.data({ ...version, latestAppVer }))
+  render(<App />)
+  await find('welcome')
+  expect(systemContextStore.getState()).toMatchObject({ kvfr, crypto: true })
+  expect(backEnd.received('GET /app/app-api/app/vr')).toEqual([{ appVer: installed, store: 'false' }])
 })
