@@ -319,6 +319,26 @@ route('POST /sandbox/gateway/push', ({ body }) => {
   for (const { write } of sessionsOf(account)) write(destination, text ? String(text) : JSON.stringify(message))
   return {}
 })
+/** A storm of quotes: `{ perSecond: 1000, seconds: 30 }`, evenly over all symbols. */
+route('POST /sandbox/gateway/storm', ({ body }) => {
+  const { perSecond = 1000, seconds = 30 } = (body ?? {}) as { perSecond?: number; seconds?: number }
+  const symbols = allInstruments().filter(({ canShow }) => canShow)
+  const begin = Date.now()
+  let count = 0
+  const timer = setInterval(() => {
+    const passed = Math.min(Date.now() - begin, seconds * 1000)
+    for (; count < (passed * perSecond) / 1000; count++) {
+      const { symbol = '', point = 0, digits } = symbols[count % symbols.length] ?? {}
+      const { bid, ask } = priceAt(symbol)
+      const shift = (Math.floor(count / symbols.length) % 10) * point
+      const [lower, upper] = [bid, ask].map(price => Number((price + shift).toFixed(digits)))
+      const quote = { msgId: MSGID.RATE_UPDATE_NOTIFY, symbol, bid: lower, ask: upper, msgTime: Date.now() }
+      for (const { write } of sessions) write(EVENT.QUEUE_RATE, JSON.stringify(quote))
+    }
+    if (passed === seconds * 1000) clearInterval(timer)
+  }, 10)
+  return {}
+})
 /** What the app has sent, by message id. */
 route('GET /sandbox/gateway/log', ({ query }) =>
   log.filter(({ request }) => !query.msgId || request.msgId === query.msgId),

@@ -101,7 +101,7 @@ export function configure(settings: Settings) {
     connectionTimeout: 10_000,
     // The library's other way to log writes out every frame again, even when nobody reads it.
     logRawCommunication: true,
-    debug: line => log('info', '[Socket debug log]', withoutToken(line)),
+    debug: config.SOCKET_DEBUG ? line => log('info', '[Socket debug log]', withoutToken(line)) : () => {},
     onConnect: () => connection === current && start(connection, connectionId(socket)),
     onWebSocketError: () => connection === current && fail(url),
     onWebSocketClose: ({ code }: CloseEvent) => {
