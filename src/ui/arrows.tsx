@@ -1,4 +1,5 @@
 import Svg, { Path } from 'react-native-svg'
+import { Icon } from '@/images'
 
 type Props = { isDark?: boolean }
 
@@ -52,3 +53,6 @@ export const IconAdd = (props: Props) => (
     <Path d="M8 14h12M14 8v12" stroke={signInk(props)} strokeWidth={2} strokeLinecap="round" />
   </Svg>
 )
+
+/** The magnifier of search boxes. */
+export const IconSearch = ({ isDark }: Props) => <Icon name="search" size={20} isDark={isDark} />

@@ -1,0 +1,2 @@
+export * from './AccountBrief'
+export * from './AccountBriefHeader'

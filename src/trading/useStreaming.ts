@@ -1,0 +1,26 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect } from 'react'
+import { config } from '@/core/config'
+import { currentAccount, useAccountStage } from '@/core/state'
+import { useTrade } from '@/gateway'
+
+/**
+ * For a screen about one symbol: it opens with every quote of it, and each time it is covered or left, quotes come at
+ * intervals again. `isOn` false asks for nothing.
+ */
+export function useStreaming(symbol: string, isOn = true) {
+  const { liveStreamRequest, restoreSymbolRateRequest } = useTrade()
+  const account = useAccountStage(s => currentAccount(s).data?.accountCode)
+  useEffect(() => {
+    if (!isOn || !account) return
+    // The screen that this one covers gives the same symbol back in this very update: that must leave first.
+    const timer = setTimeout(() => liveStreamRequest({ account, symbol }), 0)
+    return () => clearTimeout(timer)
+  }, [symbol, account, isOn, liveStreamRequest])
+  useFocusEffect(
+    useCallback(() => {
+      if (!account) return
+      return () => void restoreSymbolRateRequest({ account, rate: config.SOCKET_SYMBOL_LIST_RATE })
+    }, [account, restoreSymbolRateRequest]),
+  )
+}
