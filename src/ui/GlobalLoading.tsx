@@ -18,7 +18,7 @@ export function GlobalLoading() {
   if (!isLoading) return null
   return (
     <Layer level="loading">
-      <View style={styles.shade} role="progressbar" accessibilityViewIsModal>
+      <View style={styles.shade} accessible role="progressbar">
         <ActivityIndicator size="large" color={colors.primaryColor} />
       </View>
     </Layer>

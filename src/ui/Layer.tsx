@@ -1,6 +1,6 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
 import { type ReactNode, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, View, type ViewProps } from 'react-native'
 import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { holder } from '@/core/state/holder'
 import { keepFocusOut, onBackButton } from '@/platform/covered'
@@ -58,28 +58,33 @@ export function Layer({ children, level = 'sheet', isModal = true, onBack }: Pro
 
 /** Draws the app and, above it, every layer. Stands once, at the root. */
 export function Layers({ children }: { children: ReactNode }) {
-  const layers = layerStore(s => s.layers)
-  const app = useRef<View>(null)
-  const isCovered = layers.some(layer => layer.isModal)
-  useEffect(() => (isCovered ? keepFocusOut(app.current) : undefined), [isCovered])
+  const layers = [...layerStore(s => s.layers)].sort((a, b) => levels.indexOf(a.level) - levels.indexOf(b.level))
+  const highest = layers.map(layer => layer.isModal).lastIndexOf(true)
   return (
     <>
-      <View
-        ref={app}
-        style={styles.app}
-        accessibilityElementsHidden={isCovered}
-        importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
-      >
+      <Plane isCovered={highest >= 0} style={styles.app}>
         {children}
-      </View>
-      {[...layers]
-        .sort((a, b) => levels.indexOf(a.level) - levels.indexOf(b.level))
-        .map(({ id, content, isModal }) => (
-          <View key={id} style={StyleSheet.absoluteFill} pointerEvents="box-none" accessibilityViewIsModal={isModal}>
-            {content}
-          </View>
-        ))}
+      </Plane>
+      {layers.map(({ id, content }, i) => (
+        <Plane key={id} isCovered={i < highest} style={StyleSheet.absoluteFill} pointerEvents="box-none">
+          {content}
+        </Plane>
+      ))}
     </>
+  )
+}
+
+/** Keeps screen readers and the keyboard out while something modal lies above. */
+function Plane({ isCovered, ...rest }: ViewProps & { isCovered: boolean }) {
+  const view = useRef<View>(null)
+  useEffect(() => (isCovered ? keepFocusOut(view.current) : undefined), [isCovered])
+  return (
+    <View
+      ref={view}
+      accessibilityElementsHidden={isCovered}
+      importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
+      {...rest}
+    />
   )
 }
 

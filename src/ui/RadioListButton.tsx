@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 2 },
   title: { fontSize: fontSize.xs, lineHeight: 18 },
   content: { fontSize: fontSize.sm, lineHeight: 20 },
-  verdict: { alignItems: 'center', gap: 4, minWidth: 48 },
+  verdict: { alignItems: 'center', gap: 4, width: 60 },
   verdictText: { fontSize: fontSize.xs, textAlign: 'center' },
   circle: { width: 22, height: 22, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
   box: { width: 18, height: 18, borderWidth: 1, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
