@@ -21,7 +21,8 @@ module.exports = {
   orientation: 'default', // the app locks the screen upright itself, and turns it for the large chart
   scheme: 'quillmark',
   platforms: ['ios', 'android', 'web'],
-  web: { bundler: 'metro', output: 'single' },
+  icon: './src/images/app/icon.png',
+  web: { bundler: 'metro', output: 'single', favicon: './src/images/app/favicon.png' },
   ios: {
     bundleIdentifier: 'com.korvel.quillmark',
     userInterfaceStyle: 'automatic', // Android follows the system by itself
@@ -29,6 +30,7 @@ module.exports = {
   },
   android: {
     package: 'com.korvel.quillmark',
+    adaptiveIcon: { foregroundImage: './src/images/app/icon-front.png', backgroundColor: '#E30E18' },
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'com.google.android.gms.permission.AD_ID'],
   },
   plugins: [
@@ -47,7 +49,10 @@ module.exports = {
     'expo-secure-store',
     'expo-localization',
     ['expo-font', { fonts: faces.map(face => `./src/images/fonts/${face}.ttf`) }],
-    ['expo-splash-screen', { backgroundColor: '#FFFFFF', dark: { backgroundColor: '#000000' } }],
+    [
+      'expo-splash-screen',
+      { image: './src/images/app/splash.png', backgroundColor: '#FFFFFF', dark: { backgroundColor: '#1C1C1C' } },
+    ],
     ['react-native-permissions', { iosPermissions: ['FaceID', 'AppTrackingTransparency', 'Notifications'] }],
     [
       'react-native-fbsdk-next',

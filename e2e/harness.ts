@@ -41,8 +41,7 @@ function ordersFor(url: string) {
     /** What goes wrong with the next calls of one kind. */
     fault: (fault: Omit<Fault, 'times'> & { times?: number }) => send('POST', '/sandbox/fault', fault),
     /** The calls "GET /api/acs/info" so far, in order. */
-    requests: async (call: string) =>
-      (await send('GET', `/sandbox/log?call=${encodeURIComponent(call)}`)) as Logged[],
+    requests: async (call: string) => (await send('GET', `/sandbox/log?call=${encodeURIComponent(call)}`)) as Logged[],
   }
 }
 export type Sandbox = ReturnType<typeof ordersFor>

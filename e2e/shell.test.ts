@@ -54,7 +54,7 @@ browserTest('a forced update holds everybody', {}, async ({ page, sandbox }) => 
 
 // What the screens need to know; without an entry they are opened with nothing.
 const row = { id: 1, symbol: 'EURUSD' }
-const given: { [Name in ScreenName]?: RouteParams[Name] } = {
+const given: { [Name in ScreenName]?: Partial<RouteParams[Name]> } = {
   TRADE_DETAIL: { symbol: 'EURUSD' },
   TRADE_DETAIL_LANDSCAPE: { symbol: 'EURUSD', isLandscapeModeOn: true },
   PLACE_ORDER: { symbol: 'EURUSD', orderType: 'market' },
@@ -62,6 +62,7 @@ const given: { [Name in ScreenName]?: RouteParams[Name] } = {
   ORDER_DETAIL: { symbol: 'EURUSD', orderId: 1 },
   WEBVIEW_PAGE: { url: '', title: 'A page', content: '<p>Hello</p>' },
   MESSAGE_DETAIL: { id: 1 },
+  LOGIN_SELECT_COMPANY: { companyList: [{ companyId: '10', companyName: 'Korvel' }] },
   CONTRACT_DETAILS: { id: 1, name: 'Euro', symbol: 'EURUSD' },
   SWITCH_TRDE_ACCOUNT_STEP1: { switchMode: 'CLIENT' },
 }

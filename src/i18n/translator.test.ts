@@ -37,6 +37,7 @@ jest.mock('./fr', () => {
 })
 
 test('without its dictionary a language speaks Chinese, until the next try', async () => {
+  jest.spyOn(console, 'warn').mockImplementation()
   translator.locale = 'fr'
   expect(await loadDictionary('fr')).toBe(false)
   expect(translator.t('common.confirm')).toBe(zh_cn.common.confirm)
