@@ -194,7 +194,7 @@ function history(book: Book) {
   const balance = account.balance / unitsOf(account)
   for (let i = 45; i > 0; i--) {
     const symbol = symbols[Math.floor(chance() * symbols.length)] ?? 'XAUUSD'
-    const closeTime = Math.round(now - (i - chance()) * 2.6 * DAY)
+    const closeTime = Math.round(now - (i - chance()) ** 2 * 0.06 * DAY) // half of them in the last month
     const openTime = Math.round(closeTime - (0.02 + chance() * 1.5) * DAY)
     const cmd = chance() < 0.5 ? 0 : 1
     const { lotStep, lotMin, contractSize } = contract(symbol)
@@ -218,6 +218,8 @@ function history(book: Book) {
   deposit(first, 125, 'Deposit')
   deposit(cents(account.balance - gained + withdrawn - first), 61, 'Deposit')
   deposit(-withdrawn, 12, 'Withdrawal')
+  deposit(20, 3, 'Transfer from another account')
+  deposit(-20, 0.001, 'Adjustment')
 }
 
 /** Something to see on the position tab, far enough from the market to stay there. */

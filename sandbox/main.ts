@@ -14,6 +14,7 @@ import './auth'
 import './clients'
 import './applications'
 import './reference'
+import './reports'
 import './content'
 import './portal'
 
