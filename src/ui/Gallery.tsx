@@ -408,7 +408,7 @@ const Charts = () => (
     <AreaChart values={series} width={330} height={80} color={colors.green} />
     <BarChart values={series.map((v, i) => (i % 3 ? v : -v))} width={330} height={80} />
     <View style={styles.row}>
-      <Donut values={series} colors={[...pieChartColors]} size={110} />
+      <Donut values={series} colors={pieChartColors} size={110} />
       <Ring share={0.7} size={80} color={colors.primaryColor} />
     </View>
   </Part>
