@@ -46,7 +46,7 @@ export function LineEditor(lines: Lines) {
   return (
     <>
       {/* The page takes touches for itself, so they are caught before they reach it. */}
-      {isPickerOpen && <Pressable testID="outside" onPressIn={closePicker} style={StyleSheet.absoluteFill} />}
+      {isPickerOpen && <Pressable testID="outside" onPress={closePicker} style={StyleSheet.absoluteFill} />}
       <View style={[styles.panel, appTheme.cardBgColor]}>
         {isPickerOpen && <TrendLineColorPicker onSelected={paint} />}
         {renderTrendLineColor(lines)}
