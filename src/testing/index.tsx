@@ -10,6 +10,7 @@ export { appState } from './appState'
 export { backEnd } from './backEnd'
 export { fillSymbols, gateway, pushQuote } from './gateway'
 export { network } from './network'
+export { logInTrader } from './trader'
 export { vault } from './vault'
 export { act, fireEvent, screen }
 

@@ -16,7 +16,6 @@ export function PlaceOrder({ route }: ScreenProps<'PLACE_ORDER'>) {
   const form = usePlaceOrder(route.params)
   return (
     <Page
-      isContent
       title={() => customTradeDetailHeader(isDark, translator.t('placeOrder.newOrder'), isLiveAccount)}
       style={{ paddingBottom: 0 }} // each tab's button keeps clear of the edge
     >
