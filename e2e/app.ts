@@ -1,0 +1,87 @@
+// The app in a phone-sized page, with a sandbox broker of its own behind it.
+import { type Browser, chromium } from 'playwright-core'
+import type { Fault, Logged } from '../sandbox/router'
+import { startSandbox } from '../scripts/sandbox.mjs'
+
+export type AppOptions = {
+  /** The e-mail address of the user who is logged in at the start; a guest without it. */
+  user?: string
+  /** What the app finds in its storage. */
+  stored?: Record<string, string>
+  isDark?: boolean
+  /** The browser's, "en-US" without one. */
+  language?: string
+}
+
+let browser: Promise<Browser> | undefined
+
+export function openBrowser() {
+  browser ??= chromium.launch({
+    executablePath: process.env.CHROMIUM,
+    args: ['--disable-background-networking', '--disable-quic'],
+  })
+  return browser
+}
+export const closeBrowser = async () => (await browser)?.close()
+
+export const phone = { viewport: { width: 390, height: 844 }, hasTouch: true }
+
+/** The broker behind the page, and what a test may ask of it. */
+function ordersFor(url: string) {
+  const send = async (method: string, path: string, body?: unknown) => {
+    const response = await fetch(url + path, {
+      method,
+      headers: { 'content-type': 'application/json' },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    })
+    if (!response.ok) throw new Error(`${method} ${path}: ${response.status} ${await response.text()}`)
+    return response.json() as Promise<unknown>
+  }
+  return {
+    url,
+    /** Any order: `sandbox.order('/sandbox/settings', { version: { force: true } })`. */
+    order: (path: string, body: unknown = {}) => send('POST', path, body),
+    read: (path: string) => send('GET', path),
+    /** What goes wrong with the next calls of one kind. */
+    fault: (fault: Omit<Fault, 'times'> & { times?: number }) => send('POST', '/sandbox/fault', fault),
+    /** The calls "GET /api/acs/info" so far, in order. */
+    requests: async (call: string) => (await send('GET', `/sandbox/log?call=${encodeURIComponent(call)}`)) as Logged[],
+  }
+}
+export type Sandbox = ReturnType<typeof ordersFor>
+
+async function tokensOf(email: string, sandbox: Sandbox) {
+  const given = await sandbox.order('/sandbox/log-in', { email })
+  const { accessToken, refreshToken } = given as { accessToken: string; refreshToken: string }
+  return { ACCESS_TOKEN: accessToken, REFRESH_TOKEN: refreshToken }
+}
+
+/** An empty page, ready to go to `sandbox.url`. */
+export async function openApp({ user, stored, isDark, language = 'en-US' }: AppOptions = {}) {
+  const { url, outside, stop } = await startSandbox({ web: process.env.WEB_BUILD, isQuiet: true })
+  const sandbox = ordersFor(url)
+  const context = await (await openBrowser()).newContext({
+    ...phone,
+    locale: language,
+    colorScheme: isDark ? 'dark' : 'light',
+  })
+  const close = async () => {
+    await context.close()
+    await stop()
+  }
+  // The build knows the outside pages at their usual address; nothing else may be reached.
+  await context.route(
+    ({ origin, protocol }) => protocol.startsWith('http') && origin !== url && origin !== outside,
+    async route => {
+      const { host, pathname, search } = new URL(route.request().url())
+      if (host !== 'localhost:4601') return route.abort()
+      return route.fulfill({ response: await route.fetch({ url: outside + pathname + search }) })
+    },
+  )
+  const entries = Object.entries({ ...(user && (await tokensOf(user, sandbox))), ...stored })
+  await context.addInitScript(given => {
+    // Only at the first start: a reload finds what the app has stored meanwhile.
+    if (!localStorage.length) for (const [key, value] of given) localStorage.setItem(key, value)
+  }, entries)
+  return { page: await context.newPage(), sandbox, close }
+}
