@@ -1,0 +1,123 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
+import { colors, fontSize } from '@/core/palette'
+import { useTradeRelatedStore } from '@/core/state'
+import { useQuote } from '@/gateway'
+import { translator } from '@/i18n'
+import { ArrowDown, Button, CustomText, TextField, useAppTheme, useRouteName } from '@/ui'
+import { asTyped, type Side } from '../rules'
+import { LotSheet } from './LotSheet'
+import { SideButton } from './SideButton'
+import { useQuickTrading } from './useQuickTrading'
+
+type Props = {
+  symbol: string
+  /** Hidden, it keeps the lot and goes on waiting for answers. */
+  isShown: boolean
+  /** A press found the market closed. */
+  onMarketClosed: () => void
+}
+
+const KEYBOARD_MS = 200
+
+/** Sell and buy at the present prices, with the lot between them where a tap sends an order. */
+export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
+  const { isDark, appTheme } = useAppTheme()
+  const screenName = useRouteName()
+  const tradeMode = useTradeRelatedStore(s => s.tradeMode)
+  const quote = useQuote(symbol, whole => whole)
+  const { lot, typeLot, onLotUpdate, leaveField, press } = useQuickTrading(symbol, onMarketClosed)
+  const [isChoosing, setChoosing] = useState(false)
+  const [height, setHeight] = useState(0)
+  /** Lets each tap of a double tap through; in the other modes the buttons take one press a second. */
+  const [taps, setTaps] = useState(0)
+
+  const tap = useCallback(
+    (side: Side) => {
+      setTaps(count => count + 1)
+      return press(side)
+    },
+    [press],
+  )
+
+  const opening = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(opening.current), [])
+  const openSheet = () => {
+    const delay = Keyboard.isVisible() ? KEYBOARD_MS : 0
+    Keyboard.dismiss()
+    opening.current = setTimeout(() => setChoosing(true), delay)
+  }
+  const idOf = (btnKey: string) => ({ screenName, componentName: 'TradeDetail', btnKey })
+  const sideButton = (side: Side) => {
+    const isBuy = side === 'buy'
+    return (
+      <SideButton
+        id={idOf(side)}
+        side={side}
+        price={isBuy ? quote.ask : quote.bid}
+        prevPrice={isBuy ? quote.prevAsk : quote.prevBid}
+        digits={quote.digits}
+        onPress={tap}
+        pressKey={tradeMode === 'DOUBLE_CLICK' ? taps : undefined}
+      />
+    )
+  }
+  if (!isShown) return null
+  return (
+    <View
+      onLayout={event => setHeight(event.nativeEvent.layout.height)}
+      style={[styles.row, appTheme.cardBgColor, { borderTopColor: isDark ? '#404043' : '#DFE1E1' }]}
+    >
+      {sideButton('sell')}
+      {tradeMode !== 'TWO_STEP' && (
+        <View style={styles.lot}>
+          <View style={styles.entry}>
+            <TextField
+              value={lot}
+              onChangeText={text => typeLot(asTyped(text))}
+              onBlur={leaveField}
+              placeholder={translator.t('tradeDetail.lotPlaceholder')}
+              accessibilityLabel={translator.t('tradeDetail.hand')}
+              inputMode="decimal"
+              isMontserrat={!!lot}
+              bold
+              style={styles.field}
+            />
+            <CustomText numberOfLines={2} style={styles.unit}>
+              {translator.t('tradeDetail.hand')}
+            </CustomText>
+          </View>
+          <Button
+            id={idOf('open_lot_modal')}
+            accessibilityLabel={translator.t('tradeDetail.lots')}
+            onPress={openSheet}
+            style={[styles.open, appTheme.cardBgColor2]}
+          >
+            <ArrowDown isDark={isDark} />
+          </Button>
+          <LotSheet
+            symbol={symbol}
+            open={isChoosing}
+            bottom={height}
+            idOf={idOf}
+            onClose={() => setChoosing(false)}
+            onChoose={preset => {
+              setChoosing(false)
+              onLotUpdate(preset)
+            }}
+          />
+        </View>
+      )}
+      {sideButton('buy')}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8, padding: 8, borderTopWidth: StyleSheet.hairlineWidth },
+  lot: { flex: 1, minWidth: 0, justifyContent: 'space-between' },
+  entry: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  field: { textAlign: 'center', fontSize: fontSize.md, height: 34 },
+  unit: { maxWidth: '50%', fontSize: 11, lineHeight: 14, color: colors.lightText },
+  open: { height: 24, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,71 @@
+import { useEffect, useRef } from 'react'
+import { StyleSheet } from 'react-native'
+import { fontSize } from '@/core/palette'
+import { useTradeRelatedStore } from '@/core/state'
+import { getPriceJumpingColorStyle, type PriceMoveStyle } from '@/core/util/price'
+import { round } from '@/core/util/round'
+import { translator } from '@/i18n'
+import { Button, CustomText, type TrackingId, useAppTheme } from '@/ui'
+import { type Side, textOf } from '../rules'
+
+type Props = {
+  id: TrackingId
+  side: Side
+  price?: number
+  prevPrice?: number
+  digits: number
+  onPress: (side: Side) => unknown
+  pressKey?: unknown
+}
+
+/** Sells or buys at the price that it shows, in the colours of that price's last move. */
+export function SideButton({ id, side, price, prevPrice, digits, onPress, pressKey }: Props) {
+  const { isDark, appTheme } = useAppTheme()
+  const candleDisplayMode = useTradeRelatedStore(s => s.candleDisplayMode)
+  const lastMove = useRef<PriceMoveStyle>(undefined)
+  const look = getPriceJumpingColorStyle({
+    isDark,
+    price: price && round(price, digits),
+    prevPrice: prevPrice && round(prevPrice, digits),
+    candleDisplayMode,
+    prevStyle: lastMove.current,
+  })
+  useEffect(() => {
+    if (look.backgroundColor) lastMove.current = look
+  })
+  // The same function at every quote, so that the button's second between two presses isn't cut short.
+  const press = useRef(() => onPress(side)).current
+  return (
+    <Button
+      id={id}
+      onPress={press}
+      pressKey={pressKey}
+      style={[styles.button, appTheme.cardBgColor2, { backgroundColor: look.backgroundColor }]}
+    >
+      <CustomText
+        bold
+        isMontserrat
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        style={[styles.price, { color: look.color }]}
+      >
+        {price ? textOf(round(price, digits)) : '--'}
+      </CustomText>
+      <CustomText style={[styles.side, { color: look.color }]}>{translator.t(`tradeDetail.${side}`)}</CustomText>
+    </Button>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 64,
+    borderRadius: 6,
+    padding: 6,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  price: { fontSize: fontSize.xl, lineHeight: 26 },
+  side: { fontSize: fontSize.xs, lineHeight: 18 },
+})

@@ -1,0 +1,2 @@
+export { QuickTrading } from './QuickTrading'
+export { TradeModeSettingModal } from './TradeModeSettingModal'
