@@ -34,10 +34,17 @@ const isWeighted = (style: TextProps['style']) =>
     return fontWeight === 'bold' || fontWeight === '500' || fontWeight === '600'
   })
 
+/** Thai vowels and tone marks stand two high above a letter; in a tighter line their tops are cut off. */
+const THAI_LINE = 1.5
+const isThai = (children: unknown) => typeof children !== 'string' || /[\u0E00-\u0E7F]/.test(children)
+
 /** Every text of the app is drawn with this one. */
 export function CustomText({ bold, isMontserrat, style, ...rest }: Props) {
   const locale = useApp(s => s.locale)
   const { fontWeight: _, ...ownStyle } = StyleSheet.flatten(style) ?? {}
+  const { lineHeight, fontSize } = ownStyle
+  if (locale === 'th' && lineHeight && fontSize && isThai(rest.children))
+    ownStyle.lineHeight = Math.max(lineHeight, Math.ceil(fontSize * THAI_LINE))
   return (
     <Text
       suppressHighlighting

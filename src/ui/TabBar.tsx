@@ -118,7 +118,7 @@ export function TabBar({
             </Button>
           )
         })}
-        <Animated.View style={[styles.bar, place]} />
+        <Animated.View testID="bar" style={[styles.bar, place]} />
       </ScrollView>
     </View>
   )
