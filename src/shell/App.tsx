@@ -19,11 +19,17 @@ import { CustomToast, ErrorBoundary, useAppTheme } from '@/ui'
 import { AppContainer } from './AppContainer'
 import { CrashPage } from './CrashPage'
 import { DomainErrorPage } from './DomainErrorPage'
+import { preload } from './lazy'
+import { StartPage } from './StartPage'
+import { tabScreens } from './screens'
 
 /** The root of the app. What fails while drawing takes the whole tree down, with all that it runs; a retry starts anew. */
 export function App() {
   const [run, setRun] = useState(0)
-  useEffect(() => void lockScreen('upright'), [])
+  useEffect(() => {
+    lockScreen('upright')
+    preload(tabScreens.HOME_BTM_TAB)
+  }, [])
   const startAnew = () => {
     resetAllHolders() // whatever couldn't be drawn must not come back
     setRun(run + 1)
@@ -44,9 +50,11 @@ function Gates() {
   const [domainError, setDomainError] = useState('')
   const [isAccountInit, setIsAccountInit] = useState(false)
   const [appUpdateInit, setAppUpdateInit] = useState(false)
+  const isStarted = !!mt4Domain && appUpdateInit
   return (
     <CustomToast>
       <SafeAreaProvider>
+        {!isStarted && <StartPage />}
         <AppProvider>
           <DomainProvider setMt4Domain={setMt4Domain} setDomainError={setDomainError}>
             {!!mt4Domain && (
@@ -68,7 +76,7 @@ function Gates() {
                 </AuthProvider>
               </SocketProvider>
             )}
-            {!(mt4Domain && appUpdateInit) && (
+            {!isStarted && (
               <DomainErrorPage error={domainError} setMt4Domain={setMt4Domain} setDomainError={setDomainError} />
             )}
           </DomainProvider>

@@ -1,5 +1,6 @@
 import { type BottomTabBarButtonProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { Pressable, StyleSheet } from 'react-native'
+import { useEffect } from 'react'
+import { Platform, Pressable, StyleSheet } from 'react-native'
 import { clientApi } from '@/core/api/useClient'
 import { activeOpacity, colors } from '@/core/palette'
 import { type AppNavigation, SCREENS, type ScreenName, useAppNavigation } from '@/core/routes'
@@ -13,10 +14,11 @@ import {
   useAppContent,
 } from '@/core/state'
 import { toast } from '@/core/toast'
+import { whenIdle } from '@/core/util/idle'
 import { translator } from '@/i18n'
 import { CustomText, useAppTheme } from '@/ui'
-import { LazyPopup, LazyScreen } from './lazy'
-import { popups } from './screens'
+import { LazyPopup, LazyScreen, preload } from './lazy'
+import { popups, tabScreens } from './screens'
 import { PositionBadge, TabIcon, type TabPicture } from './TabIcon'
 
 const Tab = createBottomTabNavigator()
@@ -38,6 +40,10 @@ export function BtmTabNavigator() {
   useApp(s => s.locale) // the labels follow it
   const { appTheme } = useAppTheme()
   const root = useAppNavigation()
+  useEffect(() => {
+    // A browser fetches each screen's script when it is opened: those of the tabs come while nothing else goes on.
+    if (Platform.OS === 'web') whenIdle().then(() => Object.values(tabScreens).forEach(preload))
+  }, [])
   return (
     <>
       <Tab.Navigator

@@ -8,6 +8,13 @@ import { screens } from './screens'
 type Load<Component> = () => Promise<Component | undefined>
 const loaded = new Map<Load<unknown>, unknown>()
 
+/** Gets a module before it is wanted, so that it shows at once. */
+export const preload = (load: Load<unknown>) =>
+  load().then(
+    found => loaded.set(load, found),
+    () => {}, // whoever wants it asks again
+  )
+
 /** What a loader gives, from the moment it is wanted. A browser that is offline may fail to get it: `retry` asks again. */
 function useLazy<Component>(load: Load<Component>, isWanted = true) {
   const [state, setState] = useState<'loading' | 'there' | 'failed'>('loading')
