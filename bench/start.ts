@@ -2,7 +2,7 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { gzipSync } from 'node:zlib'
-import type { Page } from 'playwright-core'
+import type { Page, Response } from 'playwright-core'
 import { openApp, openBrowser, phone } from '../e2e/app'
 import { filesOf } from '../sandbox/files'
 import { median, ratioRow } from './row'
@@ -13,13 +13,15 @@ const gateMs = 500
 
 async function load(page: Page, url: string, isThere: (page: Page) => Promise<unknown>) {
   const scripts: Promise<Buffer>[] = []
-  page.on('response', response => {
+  const count = (response: Response) => {
     if (response.request().resourceType() === 'script') scripts.push(response.body())
-  })
+  }
+  page.on('response', count)
   const start = performance.now()
   await page.goto(url, { waitUntil: 'commit' })
   await isThere(page)
   const ms = performance.now() - start
+  page.off('response', count)
   const sizes = (await Promise.all(scripts)).map(script => gzipSync(script).length / 1024)
   return { ms, kb: sizes.reduce((sum, size) => sum + size, 0) }
 }
