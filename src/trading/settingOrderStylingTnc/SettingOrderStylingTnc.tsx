@@ -1,2 +1,38 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const SettingOrderStylingTnc = undefined
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { colors, fontSize } from '@/core/palette'
+import { translator } from '@/i18n'
+import { CustomHeader, CustomText, useAppTheme } from '@/ui'
+
+const t = (key: string) => translator.t(`orderPlaceMethod.${key}`)
+
+/** The terms under which orders are placed with one tap, two taps or the order form. */
+export function SettingOrderStylingTnc() {
+  const { appTheme } = useAppTheme()
+  const { top, bottom } = useSafeAreaInsets()
+  return (
+    <View style={[styles.page, { paddingTop: top }]}>
+      <CustomHeader leftBtnImage="BACK_WHITE" />
+      <ScrollView contentContainerStyle={styles.content}>
+        <CustomText bold style={styles.title}>
+          {t('title')}
+        </CustomText>
+        <View style={[styles.card, appTheme.cardBgColor, { paddingBottom: bottom + 16 }]}>
+          <CustomText bold style={[styles.subTitle, appTheme.coreTextColor]}>
+            {t('subTitle')}
+          </CustomText>
+          <CustomText style={[styles.text, appTheme.coreTextColor]}>{t('content')}</CustomText>
+        </View>
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.header },
+  content: { flexGrow: 1 },
+  title: { color: colors.white, fontSize: fontSize.xxl, lineHeight: 32, paddingHorizontal: 20, paddingVertical: 16 },
+  card: { flexGrow: 1, padding: 20, gap: 16, borderTopLeftRadius: 16, borderTopRightRadius: 16 },
+  subTitle: { fontSize: fontSize.md, lineHeight: 24 },
+  text: { fontSize: fontSize.sm, lineHeight: 23 },
+})
