@@ -3,7 +3,15 @@ export { socketInitTimeStore, useTime } from './clock'
 export { SocketContext } from './connection'
 export { CCY, figuresOf, getEquity, revalPlByType, withProfit } from './profit'
 export * from './protocol'
-export { getAllSupportedSymbols, type QuoteOf, readQuote, useQuote, useQuotes, useSymbols } from './quotes'
+export {
+  getAllSupportedSymbols,
+  type QuoteOf,
+  readQuote,
+  useAllSymbols,
+  useQuote,
+  useQuotes,
+  useSymbols,
+} from './quotes'
 export { onReply, type Reply, type SocketError, useReplies, useSocketResponse } from './replies'
 export { SocketProvider } from './SocketProvider'
 export {

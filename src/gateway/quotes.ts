@@ -74,8 +74,11 @@ export const useSymbols = (category?: SymbolCategory) =>
     useShallow(({ onOffer }) => onOffer.filter(symbol => !category || readQuote(symbol).category === category)),
   )
 
+const none: string[] = []
 /** Every symbol that the gateway has listed since the start. */
-export const getAllSupportedSymbols = () => rateUpdateNotifyStores.getState().listed ?? []
+export const getAllSupportedSymbols = () => rateUpdateNotifyStores.getState().listed ?? none
+/** The same for a component, whether they can be traded or not. */
+export const useAllSymbols = () => rateUpdateNotifyStores(({ listed }) => listed ?? none)
 
 // --- Values of several symbols -------------------------------------------------------------------------------------
 

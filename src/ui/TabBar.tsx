@@ -77,8 +77,7 @@ export function TabBar({
     const route = routes[i]
     if (!route) return
     const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true })
-    if (i !== focused && !event.defaultPrevented)
-      navigation.navigate({ name: route.name, params: undefined, merge: true })
+    if (i !== focused && !event.defaultPrevented) navigation.navigate(route.name, undefined, { merge: true })
     onPressHandler?.({ name: route.name, target: route.key })
   }
   return (

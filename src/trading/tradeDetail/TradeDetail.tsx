@@ -1,2 +1,127 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const TradeDetail = undefined
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Chart } from '@/chart/Chart'
+import { colors, fontSize } from '@/core/palette'
+import type { ScreenProps } from '@/core/routes'
+import { currentAccount, useAccountStage, useAppContent, useAuth } from '@/core/state'
+import { translator } from '@/i18n'
+import { lockScreen } from '@/platform/screen'
+import { CustomText, customTradeDetailHeader, Page, remindToLogIn, useAppTheme, useRouteName } from '@/ui'
+import { readFavourites } from '../favourites'
+import { QuickTrading, TradeModeSettingModal } from '../quickTrading'
+import { trackTrading } from '../track'
+import { useStreaming } from '../useStreaming'
+import { DayFigures } from './DayFigures'
+import { NewsDropdown, NewsRow } from './NewsRow'
+import { useNewsBrief } from './news'
+import { SymbolHead } from './SymbolHead'
+import { useMarketOpen } from './useMarketOpen'
+
+type Props = ScreenProps<'TRADE_DETAIL' | 'TRADE_DETAIL_LANDSCAPE'>
+
+/** One symbol with its chart: upright with what is needed to trade it, lying with the tools for trend lines. */
+export function TradeDetail({ route }: Props) {
+  const { symbol, isLandscapeModeOn = false } = route.params
+  const { appTheme } = useAppTheme()
+  const isLoggedIn = useAuth(s => !!s.accessToken)
+  useEffect(() => {
+    lockScreen(isLandscapeModeOn ? 'lying' : 'upright')
+    return () => void lockScreen('upright')
+  }, [isLandscapeModeOn])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
+  useEffect(() => trackTrading('page_product', { symbol }), [])
+  useFocusEffect(
+    useCallback(() => {
+      if (!isLoggedIn) remindToLogIn()
+    }, [isLoggedIn]),
+  )
+  if (!isLoggedIn) return <View style={[styles.fills, appTheme.coreBgColor]} />
+  return isLandscapeModeOn ? <Lying symbol={symbol} /> : <Upright symbol={symbol} />
+}
+
+function Upright({ symbol }: { symbol: string }) {
+  const { isDark, appTheme } = useAppTheme()
+  const screenName = useRouteName()
+  const { bottom } = useSafeAreaInsets()
+  const { isLiveAccount } = useAccountStage(currentAccount)
+  const { isMarketOpen, closeMarket } = useMarketOpen(symbol)
+  const news = useNewsBrief(symbol)
+  const [isNewsWanted, setNewsWanted] = useState(false)
+  const isNewsOpen = isNewsWanted && !!news
+  const mustResize = useResize(news)
+  useStreaming(symbol)
+  useEffect(() => {
+    readFavourites()
+  }, [])
+  const idOf = (btnKey: string) => ({ screenName, componentName: 'TradeDetail', btnKey })
+  return (
+    <Page
+      withDividingLine
+      title={() => customTradeDetailHeader(isDark, undefined, isLiveAccount)}
+      style={{ paddingBottom: 0 }}
+    >
+      <SymbolHead symbol={symbol} idOf={idOf} />
+      {news && (
+        <NewsRow news={news} isOpen={isNewsOpen} id={idOf('news_brief')} onPress={() => setNewsWanted(!isNewsWanted)} />
+      )}
+      <View style={styles.fills}>
+        <Chart symbol={symbol} resize={mustResize} />
+        {isNewsOpen && <NewsDropdown sections={news.sections} />}
+      </View>
+      <View style={[appTheme.cardBgColor, { paddingBottom: bottom }]}>
+        <QuickTrading symbol={symbol} isShown={isMarketOpen && !isNewsOpen} onMarketClosed={closeMarket} />
+        {!isMarketOpen && !isNewsOpen && (
+          <View style={styles.closed}>
+            <CustomText style={styles.closedText}>{translator.t('chart.marketClose')}</CustomText>
+          </View>
+        )}
+      </View>
+      <TradeModeSettingModal />
+    </Page>
+  )
+}
+
+function Lying({ symbol }: { symbol: string }) {
+  const { appTheme } = useAppTheme()
+  const { left, right } = useSafeAreaInsets()
+  const name = useAppContent(s => s.SymbolName[symbol]) ?? symbol.replace('-', '')
+  return (
+    <Page hasHeader={false} style={{ paddingLeft: left, paddingRight: right }}>
+      <View style={styles.summary}>
+        <CustomText bold numberOfLines={1} style={[styles.name, appTheme.coreTextColor]}>
+          {name}
+        </CustomText>
+        <DayFigures symbol={symbol} style={figures} />
+      </View>
+      <Chart symbol={symbol} isLandscapeModeOn resize={useResize()} />
+      <TradeModeSettingModal />
+    </Page>
+  )
+}
+
+/** For a moment after the opening and after each change of what stands above the chart, which then takes its new size. */
+function useResize(above?: unknown) {
+  const [isOn, setOn] = useState(true)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: its change is what counts
+  useEffect(() => {
+    setOn(true)
+    const timer = setTimeout(() => setOn(false), 500)
+    return () => clearTimeout(timer)
+  }, [above])
+  return isOn
+}
+
+const styles = StyleSheet.create({
+  fills: { flex: 1 },
+  closed: { height: 100, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24 },
+  closedText: { fontSize: fontSize.sm, lineHeight: 20, textAlign: 'center', color: colors.lightText },
+  summary: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 16, paddingVertical: 4 },
+  name: { flexShrink: 1, fontSize: fontSize.md, lineHeight: 22 },
+})
+const figures = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  label: { fontSize: fontSize.xs, lineHeight: 18 },
+  value: { fontSize: fontSize.xs, lineHeight: 18 },
+})

@@ -1,2 +1,58 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const TradePage = undefined
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs'
+import { useFocusEffect } from '@react-navigation/native'
+import { StyleSheet, View } from 'react-native'
+import { fontSize } from '@/core/palette'
+import { shouldRequestGetTradingAccountDetail, useApp, useSystem } from '@/core/state'
+import { translator } from '@/i18n'
+import { CustomText, LoginWarningPopUp, Page, TabBar, useAppTheme } from '@/ui'
+import { AccountBrief } from '../accountBrief'
+import { marketTabs } from '../marketTabs'
+import { ProductList } from './ProductList'
+import { useFirstTab } from './useFirstTab'
+
+const Tabs = createMaterialTopTabNavigator()
+
+/** The market: what the selected account can trade, by category, with live prices. */
+export const TradePage = () => (
+  <LoginWarningPopUp>
+    <Market />
+  </LoginWarningPopUp>
+)
+
+function Market() {
+  const { appTheme } = useAppTheme()
+  useApp(s => s.locale) // the tabs stay open, and their labels follow it
+  const isReview = useSystem(s => s.kvfr)
+  const firstTab = useFirstTab()
+  useFocusEffect(shouldRequestGetTradingAccountDetail)
+  const title = (
+    <CustomText bold accessibilityRole="header" style={[styles.title, appTheme.coreTextColor]}>
+      {translator.t('tabs.trade')}
+    </CustomText>
+  )
+  return (
+    <Page isTab leftBtnImage={title}>
+      <View style={styles.brief}>
+        <AccountBrief />
+      </View>
+      {firstTab && (
+        <Tabs.Navigator
+          initialRouteName={firstTab}
+          screenOptions={{ lazy: true, sceneStyle: appTheme.coreBgColor }}
+          tabBar={props => <TabBar {...props} />}
+        >
+          {marketTabs(isReview).map(({ name, label, type }) => (
+            <Tabs.Screen key={name} name={name} options={{ tabBarLabel: translator.t(label) }}>
+              {() => <ProductList type={type} />}
+            </Tabs.Screen>
+          ))}
+        </Tabs.Navigator>
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  title: { fontSize: fontSize.xl, lineHeight: 28 },
+  brief: { paddingHorizontal: 16, paddingBottom: 8 },
+})

@@ -1,0 +1,68 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated'
+import { fontSize } from '@/core/palette'
+import { useTradeRelatedStore } from '@/core/state'
+import { getPriceStyle } from '@/core/util/price'
+import { ArrowDown, ArrowUp, Button, CustomText, type TrackingId, useAppTheme } from '@/ui'
+import { DayDownSvg, DayUpSvg } from './DayTrend'
+import type { NewsBrief } from './news'
+
+const LONGEST_TITLE = 15
+
+type Props = { news: NewsBrief; isOpen: boolean; id: TrackingId; onPress: () => void }
+
+/** Where research sees the symbol going; a press opens what it says. */
+export function NewsRow({ news: { title, date, isRising }, isOpen, id, onPress }: Props) {
+  const { isDark, appTheme } = useAppTheme()
+  const { highColor, lowColor } = getPriceStyle(useTradeRelatedStore(s => s.candleDisplayMode))
+  const Arrow = isOpen ? ArrowUp : ArrowDown
+  return (
+    <Button
+      id={id}
+      accessibilityState={{ expanded: isOpen }}
+      onPress={onPress}
+      pressKey={isOpen}
+      style={[styles.row, appTheme.cardBgColor]}
+    >
+      {isRising ? <DayUpSvg color={highColor} /> : <DayDownSvg color={lowColor} />}
+      <View style={styles.texts}>
+        <CustomText style={[styles.small, appTheme.lightText]}>{date}</CustomText>
+        <CustomText numberOfLines={1} style={[styles.title, appTheme.coreTextColor]}>
+          {title.length > LONGEST_TITLE ? `${title.slice(0, LONGEST_TITLE)}...` : title}
+        </CustomText>
+      </View>
+      <Arrow isDark={isDark} />
+    </Button>
+  )
+}
+
+/** Lies over the chart, as far down as its texts need. */
+export function NewsDropdown({ sections }: Pick<NewsBrief, 'sections'>) {
+  const { isDark, appTheme } = useAppTheme()
+  return (
+    <Animated.View entering={FadeInUp.duration(200)} exiting={FadeOutUp.duration(200)} style={styles.dropdown}>
+      <ScrollView
+        style={{ backgroundColor: isDark ? '#2C2C2C' : '#F6F6F6' }}
+        contentContainerStyle={styles.sections}
+        showsVerticalScrollIndicator={false}
+      >
+        {sections.map(({ label, text }) => (
+          <View key={label}>
+            <CustomText style={[styles.small, appTheme.lightText]}>{label}</CustomText>
+            <CustomText style={[styles.text, appTheme.coreTextColor]}>{text}</CustomText>
+          </View>
+        ))}
+      </ScrollView>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 8 },
+  texts: { flex: 1 },
+  small: { fontSize: fontSize.xs, lineHeight: 17 },
+  title: { fontSize: fontSize.sm, lineHeight: 20 },
+  dropdown: { position: 'absolute', top: 0, left: 0, right: 0, maxHeight: '100%' },
+  sections: { padding: 16, gap: 12 },
+  text: { fontSize: fontSize.sm, lineHeight: 21 },
+})

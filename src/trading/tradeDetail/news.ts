@@ -1,0 +1,75 @@
+import { useEffect, useState } from 'react'
+import { type StrategyArticle, useContents } from '@/core/api/useContents'
+import { currentAccount, systemContextStore, useAccountStage } from '@/core/state'
+import { numbered } from '@/core/util/latest'
+import { convertMt4TimeToLocal, translateDateBefore } from '@/core/util/time'
+import { translator } from '@/i18n'
+import english from '@/i18n/en/tradeDetail'
+
+export type NewsBrief = {
+  title: string
+  /** "Today 14:05" */
+  date: string
+  isRising: boolean
+  /** What the article says under each label, in the order of reading. */
+  sections: { label: string; text: string }[]
+}
+
+const headings = ['suggestStrategy', 'backupStrategy', 'technicalRating'] as const
+
+/** The paragraph that carries the label, without it. Articles in English carry English labels, whatever the app speaks. */
+function sectionOf(paragraphs: unknown[], key: (typeof headings)[number]) {
+  for (const label of [translator.t(`tradeDetail.${key}`), english[key]]) {
+    const found = paragraphs.find((text): text is string => typeof text === 'string' && text.includes(label))
+    if (found) return found.replace(`${label}: `, '')
+  }
+  return undefined
+}
+
+/** What the screen shows of a research article; nothing when it has no title. */
+export function readArticle(article?: StrategyArticle): NewsBrief | undefined {
+  const { header, story } = article?.analysis?.content ?? {}
+  if (!story?.title) return undefined
+  const paragraphs = Array.isArray(story.paragraph) ? story.paragraph : []
+  const last = paragraphs.at(-1)
+  const disclaimer = typeof last === 'object' ? last?._ : undefined
+  const publishedAt = convertMt4TimeToLocal({
+    time: `${header?.date} ${header?.hour}`,
+    currentFormat: 'YYYYMMDD HH:mm',
+    currentTimezone: 'Europe/Berlin',
+  })
+  const texts = [
+    ...headings.map(key => [key, sectionOf(paragraphs, key)] as const),
+    ['disclaimer', disclaimer] as const,
+  ]
+  return {
+    title: story.title,
+    date: publishedAt && translateDateBefore(publishedAt),
+    isRising: Number(header?.option?.watch?.[0]?._) > 0,
+    sections: texts.flatMap(([key, text]) => (text ? [{ label: translator.t(`tradeDetail.${key}`), text }] : [])),
+  }
+}
+
+/** The newest research on the symbol. */
+export function useNewsBrief(symbol: string) {
+  const account = useAccountStage(s => currentAccount(s).data?.accountCode)
+  const { getTradingCentral } = useContents()
+  const [news, setNews] = useState<NewsBrief>()
+  const [loads] = useState(numbered)
+  useEffect(() => {
+    const { globalLoading, setGlobalLoading } = systemContextStore.getState()
+    if (!account || globalLoading) return
+    const isLatest = loads.next()
+    getTradingCentral({
+      product: symbol,
+      productType: 'forex',
+      successAction: ({ data }) => {
+        const article = data?.items?.article
+        if (isLatest()) setNews(readArticle(Array.isArray(article) ? article[0] : article))
+      },
+      finalAction: () => isLatest() && setGlobalLoading(false),
+    })
+    return loads.end
+  }, [symbol, account, getTradingCentral, loads])
+  return news
+}

@@ -1,0 +1,87 @@
+import { useFocusEffect, useIsFocused } from '@react-navigation/native'
+import { useCallback, useMemo } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+import { fontSize } from '@/core/palette'
+import { SCREENS, useAppNavigation } from '@/core/routes'
+import { currentAccount, useAccountStage, useAppContent, useTradeRelatedStore } from '@/core/state'
+import { useSymbols } from '@/gateway'
+import { translator } from '@/i18n'
+import { CustomText, useAppTheme } from '@/ui'
+import { readFavourites, useFavourites } from '../favourites'
+import type { MarketTab } from '../marketTabs'
+import { trackTrading } from '../track'
+import { columns, ListContext, ProductRow, ROW_HEIGHT } from './ProductRow'
+
+type Type = MarketTab['type']
+const screenNames: Record<Type, string> = {
+  FAV: 'page_trade_fav',
+  F: 'page_trade_fx',
+  B: 'page_trade_prod',
+  I: 'page_trade_index',
+  S: 'page_trade_us',
+}
+
+/** The symbols of one tab. A quote redraws the figures of its own row alone, and only while the tab is in front. */
+export function ProductList({ type }: { type: Type }) {
+  const { isDark, appTheme } = useAppTheme()
+  const { navigate } = useAppNavigation()
+  const isShown = useIsFocused()
+  const mode = useTradeRelatedStore(s => s.candleDisplayMode)
+  const symbols = useProducts(type)
+  useTrackedFocus(type)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: colours of another look are of no use
+  const lastStyles = useMemo(() => new Map(), [isDark, mode])
+  const list = useMemo(() => ({ isShown, lastStyles }), [isShown, lastStyles])
+  const open = useCallback(
+    (symbol: string) => navigate(SCREENS.TRADE_DETAIL, { symbol, isLandscapeModeOn: false }),
+    [navigate],
+  )
+  const heading = (key: string, style: object) => (
+    <CustomText numberOfLines={2} style={[styles.heading, appTheme.lightText, style]}>
+      {translator.t(`trade.${key}`)}
+    </CustomText>
+  )
+  return (
+    <ListContext value={list}>
+      <View style={styles.headings}>
+        {heading('symbol', columns.name)}
+        {heading('rate', columns.change)}
+        {heading('askPrice', columns.price)}
+        {heading('bidPrice', columns.price)}
+      </View>
+      <FlatList
+        data={symbols}
+        keyExtractor={symbol => symbol}
+        renderItem={({ item }) => <ProductRow symbol={item} onOpen={open} />}
+        getItemLayout={(_, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
+        initialNumToRender={12}
+        windowSize={5}
+        showsVerticalScrollIndicator={false}
+      />
+    </ListContext>
+  )
+}
+
+function useProducts(type: Type) {
+  const symbols = useSymbols(type === 'FAV' ? undefined : type)
+  const favourites = useFavourites()
+  const hidden = useAppContent(s => s.filterSymbols)
+  return symbols.filter(symbol => !hidden.includes(symbol) && (type !== 'FAV' || favourites.includes(symbol)))
+}
+
+function useTrackedFocus(type: Type) {
+  const account = useAccountStage(currentAccount)
+  const user = useAccountStage(s => s.authenticatedUser)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another account or user is another visit
+  useFocusEffect(useCallback(() => trackTrading(screenNames[type]), [type, account, user]))
+  useFocusEffect(
+    useCallback(() => {
+      if (type === 'FAV') readFavourites()
+    }, [type]),
+  )
+}
+
+const styles = StyleSheet.create({
+  headings: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 16, paddingVertical: 6 },
+  heading: { fontSize: fontSize.xs, lineHeight: 15 },
+})

@@ -1,0 +1,128 @@
+import { createContext, memo, useContext, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { colors, fontSize } from '@/core/palette'
+import { useAppContent, useTradeRelatedStore } from '@/core/state'
+import { deleteZeroFromHead } from '@/core/util/format'
+import { getPriceJumpingColorStyle, type PriceMoveStyle } from '@/core/util/price'
+import { KEEP_ZERO_TRAILING, round } from '@/core/util/round'
+import { appendPriceSymbol, getAmountOfIncrease } from '@/core/util/trade'
+import { type SymbolQuote, useOpenPositionStore, useQuote } from '@/gateway'
+import { Button, CustomBadge, CustomText, useAppTheme } from '@/ui'
+
+export const ROW_HEIGHT = 66
+
+/** What the rows of one list share. */
+export const ListContext = createContext({
+  /** Otherwise nobody sees the rows, and they stay as they are. */
+  isShown: true,
+  /** The colours of each price after its last move. */
+  lastStyles: new Map<string, PriceMoveStyle>(),
+})
+
+type Props = { symbol: string; onOpen: (symbol: string) => void }
+
+export const ProductRow = memo(function ProductRow({ symbol, onOpen }: Props) {
+  const { appTheme } = useAppTheme()
+  const code = symbol.replace('-', '')
+  const name = useAppContent(s => s.SymbolName[symbol]) ?? code
+  const positions = useOpenPositionStore(s => s.data.filter(order => order.symbol === symbol).length)
+  return (
+    <Button onPress={() => onOpen(symbol)} style={[styles.row, appTheme.borderSeparator]}>
+      <View style={columns.name}>
+        <View style={styles.nameLine}>
+          <CustomText bold numberOfLines={2} style={[styles.name, appTheme.coreTextColor]}>
+            {name}
+          </CustomText>
+          <CustomBadge count={positions} size={15} color={colors.primaryColor} />
+        </View>
+        <CustomText isMontserrat numberOfLines={1} style={[styles.code, appTheme.lightText]}>
+          {code.toUpperCase()}
+        </CustomText>
+      </View>
+      <Figures symbol={symbol} />
+    </Button>
+  )
+})
+
+/** The symbol's record as it was when one of the prices last changed. */
+function useShownQuote(symbol: string) {
+  const { isShown } = useContext(ListContext)
+  const shown = useRef<SymbolQuote>(undefined)
+  return useQuote(symbol, quote => {
+    const last = shown.current
+    const isSame = last?.bid === quote.bid && last?.ask === quote.ask && last?.digits === quote.digits
+    if (!last || (isShown && !isSame)) shown.current = quote
+    return shown.current ?? quote
+  })
+}
+
+/** All that moves: the day's change, both prices and the spread between them. */
+function Figures({ symbol }: { symbol: string }) {
+  const { isDark } = useAppTheme()
+  const { lastStyles } = useContext(ListContext)
+  const candleDisplayMode = useTradeRelatedStore(s => s.candleDisplayMode)
+  const ystPrice = useTradeRelatedStore(s => s.YSTPrice)
+  const symbolData = useShownQuote(symbol)
+  const { bid = 0, ask = 0, prevBid, prevAsk, digits } = symbolData
+  const { increaseNumber, increaseStyle } = getAmountOfIncrease({ isDark, ystPrice, symbolData, candleDisplayMode })
+
+  const box = (side: 'bid' | 'ask', price: number, prevPrice?: number) => {
+    const key = `${side} ${symbol}`
+    const prevStyle = lastStyles.get(key)
+    const style = getPriceJumpingColorStyle({ isDark, price, prevPrice, candleDisplayMode, prevStyle })
+    lastStyles.set(key, style)
+    return (
+      <View style={[styles.box, columns.price, { backgroundColor: style.backgroundColor }]}>
+        <CustomText bold isMontserrat numberOfLines={1} style={[styles.price, { color: style.color }]}>
+          {round(price, digits, KEEP_ZERO_TRAILING)}
+        </CustomText>
+      </View>
+    )
+  }
+  const spread = Math.abs(round(bid, digits) - round(ask, digits))
+  return (
+    <>
+      <CustomText
+        isMontserrat
+        numberOfLines={1}
+        style={[styles.change, columns.change, { color: increaseStyle.priceColor }]}
+      >
+        {appendPriceSymbol(increaseNumber, 2)}%
+      </CustomText>
+      <View>
+        <CustomText isMontserrat style={styles.spread}>
+          {deleteZeroFromHead(round(spread, digits, KEEP_ZERO_TRAILING)) || '0'}
+        </CustomText>
+        <View style={styles.boxes}>
+          {box('bid', bid, prevBid)}
+          {box('ask', ask, prevAsk)}
+        </View>
+      </View>
+    </>
+  )
+}
+
+export const columns = StyleSheet.create({
+  name: { flex: 1 },
+  change: { width: 58, textAlign: 'right' },
+  price: { width: 78, textAlign: 'center' },
+})
+
+const styles = StyleSheet.create({
+  row: {
+    height: ROW_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 16,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  nameLine: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  name: { flexShrink: 1, fontSize: 13, lineHeight: 17 },
+  code: { fontSize: 11, lineHeight: 16 },
+  change: { fontSize: fontSize.xs, lineHeight: 17 },
+  spread: { textAlign: 'center', fontSize: 10, lineHeight: 14, color: colors.lightText },
+  boxes: { flexDirection: 'row', gap: 6 },
+  box: { height: 30, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+  price: { fontSize: fontSize.sm, lineHeight: 20 },
+})
