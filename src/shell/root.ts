@@ -1,4 +1,4 @@
-import 'react-native-gesture-handler' // before any screen
+import '@/platform/gestures' // before any screen
 import { asyncStorageInit } from '@/core/storage/asyncStorageInit'
 import { offerScreens } from './openScreen'
 import { systemInit } from './systemInit'

@@ -1,10 +1,10 @@
-import { configureReanimatedLogger, ReanimatedLogLevel } from 'react-native-reanimated'
 import { config } from '@/core/config'
+import { quietAnimations } from '@/platform/gestures'
 
 /** What holds for the whole run of the app. */
 export function systemInit() {
   // A published app tells nothing to whoever connects a computer.
   if (config.env === 'prod')
     for (const name of ['log', 'info', 'warn', 'debug', 'error'] as const) console[name] = () => {}
-  configureReanimatedLogger({ level: ReanimatedLogLevel.warn, strict: false })
+  quietAnimations()
 }
