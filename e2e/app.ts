@@ -81,6 +81,7 @@ export async function openApp({ user, stored, isDark, language = 'en-US' }: AppO
   const entries = Object.entries({ ...(user && (await tokensOf(user, sandbox))), ...stored })
   await context.addInitScript(given => {
     // Only at the first start: a reload finds what the app has stored meanwhile.
+    if (window !== window.top) return // the pages inside the app have no storage
     if (!localStorage.length) for (const [key, value] of given) localStorage.setItem(key, value)
   }, entries)
   return { page: await context.newPage(), sandbox, close }
