@@ -1,13 +1,10 @@
 import { useEffect } from 'react'
 import { AccessibilityInfo, StyleSheet, View } from 'react-native'
-import { Gesture, GestureDetector } from 'react-native-gesture-handler'
-import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated'
 import Svg, { Circle, Path } from 'react-native-svg'
-import { scheduleOnRN } from 'react-native-worklets'
 import { colors, fontSize } from '@/core/palette'
 import { TradeToastType } from '@/core/routes'
 import { useApp } from '@/core/state'
-import { CustomText, Layer } from '@/ui'
+import { CustomText, Layer, Passing } from '@/ui'
 import { failureText, hideTradingToast, tradingToastStore } from './tradingToast'
 import { watchErrors } from './watchErrors'
 
@@ -28,23 +25,18 @@ export function TradingMessageHandler() {
 function Panel({ text, isFailure }: { text: string; isFailure: boolean }) {
   const { top } = useApp(s => s.appInsets)
   useEffect(() => AccessibilityInfo.announceForAccessibility(text), [text])
-  const swipeUp = Gesture.Pan().onEnd(({ translationY }) => {
-    if (translationY < -20) scheduleOnRN(hideTradingToast)
-  })
   return (
-    <GestureDetector gesture={swipeUp}>
-      <Animated.View entering={FadeInUp.duration(250)} exiting={FadeOutUp.duration(150)}>
-        <View style={[styles.panel, isFailure && styles.failure, { paddingTop: top + 5 }]}>
-          <View style={styles.row}>
-            <Face isSad={isFailure} />
-            <CustomText accessibilityRole="alert" style={styles.text}>
-              {text}
-            </CustomText>
-          </View>
-          <View style={styles.grip} />
+    <Passing leaves="up" onSwipe={hideTradingToast}>
+      <View style={[styles.panel, isFailure && styles.failure, { paddingTop: top + 5 }]}>
+        <View style={styles.row}>
+          <Face isSad={isFailure} />
+          <CustomText accessibilityRole="alert" style={styles.text}>
+            {text}
+          </CustomText>
         </View>
-      </Animated.View>
-    </GestureDetector>
+        <View style={styles.grip} />
+      </View>
+    </Passing>
   )
 }
 

@@ -9,8 +9,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { Pressable as GesturePressable } from 'react-native-gesture-handler'
 import { activeOpacity, borderRadius, colors, flex, fontSize, margin } from '@/core/palette'
+import { GesturePressable } from '@/platform/gestures'
 import { ArrowDown, ArrowRight, ArrowUp } from './arrows'
 import { CustomText } from './CustomText'
 import { useAppTheme } from './theme'

@@ -26,8 +26,6 @@ import {
 import {
   AccountTypeLabel,
   AlertPopUp,
-  AreaChart,
-  BarChart,
   BottomSheet,
   Button,
   CountTag,
@@ -41,7 +39,6 @@ import {
   customTradeDetailHeader,
   customTradeHeader,
   DatePickerPopup,
-  Donut,
   DropDownSelector,
   GlobalLoading,
   InputContainer,
@@ -53,13 +50,13 @@ import {
   PasswordNonSecure,
   PasswordSecure,
   RadioListButton,
-  Ring,
   TabBar,
   Tag,
   TextField,
   useAppTheme,
   WarningPopUp,
 } from '.'
+import { AreaChart, BarChart, Donut, Ring } from './charts'
 
 const t = (key: string) => translator.t(key)
 const themes: Theme[] = ['light', 'dark', 'system']

@@ -1,10 +1,9 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import { Animated, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { fontSize, margin } from '@/core/palette'
 import { translator } from '@/i18n'
-import { Button, CustomText, Layer, type TrackingId, useAppTheme } from '@/ui'
+import { Button, CustomText, glide, Layer, type TrackingId, useAppTheme } from '@/ui'
 
 const FADE_MS = 300
 
@@ -21,12 +20,11 @@ export function BiometricsSheet({ title, onCancelled, cancelId, children }: Prop
   const { appTheme } = useAppTheme()
   const { bottom } = useSafeAreaInsets()
   const [isLeaving, setLeaving] = useState(false)
-  const shown = useSharedValue(0)
-  const fade = useAnimatedStyle(() => ({ opacity: shown.value }))
+  const [shown] = useState(() => new Animated.Value(0))
   const cancelled = useRef(onCancelled)
   cancelled.current = onCancelled
   useEffect(() => {
-    shown.value = withTiming(isLeaving ? 0 : 1, { duration: FADE_MS })
+    glide(shown, isLeaving ? 0 : 1, { duration: FADE_MS })
     if (!isLeaving) return
     const timer = setTimeout(() => cancelled.current(), FADE_MS)
     return () => clearTimeout(timer)
@@ -34,7 +32,7 @@ export function BiometricsSheet({ title, onCancelled, cancelId, children }: Prop
   const cancel = () => setLeaving(true)
   return (
     <Layer level="prompt" onBack={cancel}>
-      <Animated.View style={[styles.shade, fade]} pointerEvents={isLeaving ? 'none' : 'auto'}>
+      <Animated.View style={[styles.shade, { opacity: shown }]} pointerEvents={isLeaving ? 'none' : 'auto'}>
         <View role="dialog" aria-label={title} style={[styles.sheet, appTheme.coreBgColor, { paddingBottom: bottom }]}>
           <Button id={cancelId} onPress={cancel} style={styles.cancel} hitSlop={8}>
             <CustomText style={[styles.cancelText, appTheme.lightText]}>{translator.t('common.cancel')}</CustomText>

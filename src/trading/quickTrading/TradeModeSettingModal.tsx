@@ -1,15 +1,13 @@
 import { useEffect, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
-import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated'
+import { Animated, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { scheduleOnRN } from 'react-native-worklets'
 import { colors, fontSize } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { type TradeMode, tradeRelatedStore } from '@/core/state'
 import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
 import { translator } from '@/i18n'
 import { images, Picture, TradeModePicture } from '@/images'
-import { Button, Cross, CustomText, Layer, useAppTheme, useRouteName } from '@/ui'
+import { Button, Cross, CustomText, glide, Layer, useAppTheme, useRouteName } from '@/ui'
 
 const FADE = { duration: 600 }
 const options = [
@@ -56,13 +54,12 @@ function Overlay({ isLeaving, onLeave, onHide }: Props) {
   const [choice, setChoice] = useState<TradeMode>(() => tradeRelatedStore.getState().tradeMode)
   const [isAccepted, setAccepted] = useState(false)
 
-  const opacity = useSharedValue(0)
+  const [opacity] = useState(() => new Animated.Value(0))
   // biome-ignore lint/correctness/useExhaustiveDependencies: `onHide` is new at every draw
   useEffect(() => {
-    if (!isLeaving) opacity.value = withDelay(300, withTiming(1, FADE))
-    else opacity.value = withTiming(0, FADE, () => scheduleOnRN(onHide))
+    if (!isLeaving) glide(opacity, 1, { ...FADE, delay: 300 })
+    else glide(opacity, 0, FADE, onHide)
   }, [isLeaving, opacity])
-  const fading = useAnimatedStyle(() => ({ opacity: opacity.value }))
 
   const idOf = (btnKey: string) => ({ screenName, componentName: 'TradeModeSettingModal', btnKey })
   const confirm = () => {
@@ -85,7 +82,7 @@ function Overlay({ isLeaving, onLeave, onHide }: Props) {
       role="dialog"
       aria-label={t('title')}
       pointerEvents={isLeaving ? 'none' : 'auto'}
-      style={[StyleSheet.absoluteFill, ground, fading]}
+      style={[StyleSheet.absoluteFill, ground, { opacity }]}
     >
       <ScrollView
         contentContainerStyle={[styles.page, { paddingTop: insets.top + 56, paddingBottom: insets.bottom + 24 }]}
