@@ -1,4 +1,5 @@
 import { accountStageStore, authStore } from '@/core/state'
+import { openPositionStore, pendingOrderStore, type TradeOrder } from '@/gateway'
 import { act, backEnd, openRoute, press, renderScreen, screen } from '@/testing'
 import { BtmTabNavigator } from './BtmTabNavigator'
 
@@ -42,4 +43,15 @@ test('an introducing broker has two tabs', async () => {
   expect(screen.queryByRole('button', { name: 'Trade' })).toBeNull()
   await press('My')
   expect(openRoute()?.name).toBe('PROFILE_BTM_TAB')
+})
+
+test('the positions tab counts positions and pending orders of whoever is logged in', async () => {
+  await show('210001')
+  act(() => {
+    openPositionStore.setState({ data: [{ orderId: 1 }, { orderId: 2 }] as TradeOrder[] })
+    pendingOrderStore.setState({ data: [{ orderId: 3 }] as TradeOrder[] })
+  })
+  expect(screen.getAllByText('3').length).toBeGreaterThan(0)
+  act(() => authStore.setState({ accessToken: '' }))
+  expect(screen.queryByText('3')).toBeNull()
 })
