@@ -25,6 +25,7 @@ export const icons = {
   plus: { line: 'M12 5v14M5 12h14' },
   minus: { line: 'M5 12h14' },
   right: { line: 'M9 5l7 7-7 7' },
+  forward: { line: 'M4.5 12h15M14 6.5l5.5 5.5-5.5 5.5' },
   up: { line: 'M5 15.5l7-7 7 7' },
   down: { line: 'M5 8.5l7 7 7-7' },
   more: { fill: circle(5.5, 12, 1.6) + circle(12, 12, 1.6) + circle(18.5, 12, 1.6) },

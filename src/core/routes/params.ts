@@ -1,4 +1,5 @@
 import type { MemberSetting, UserCompany } from '@/core/api/types'
+import type { TradeHistoryRecord } from '@/core/api/useReport'
 import type { ScreenName } from './screens'
 
 type Row = Record<string, unknown>
@@ -34,7 +35,7 @@ type KnownParams = {
   PLACE_ORDER: { symbol: string; orderType: string; selectedAction?: 'bid' | 'ask' }
   OPEN_POSITION_DETAIL: OrderDetail
   ORDER_DETAIL: OrderDetail
-  TRADE_HISTORY_DETAIL: { data: Row }
+  TRADE_HISTORY_DETAIL: { data: TradeHistoryRecord }
   ACCOUNT_DELETE: {
     deleteAccountReviewing: boolean
     isPositionEmpty: boolean

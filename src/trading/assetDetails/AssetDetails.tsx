@@ -1,2 +1,91 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const AssetDetails = undefined
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { fontSize } from '@/core/palette'
+import { isScrollToBottom } from '@/core/util/scroll'
+import { translator } from '@/i18n'
+import { EmptyPicture } from '@/images'
+import { CustomText, Page, useAppTheme } from '@/ui'
+import { textOf } from '../rules'
+import { AssetDetailsCard } from './AssetDetailsCard'
+import { type AssetFilter, AssetFilterTabs } from './AssetFilterTabs'
+import { DayFilterTabs } from './DayFilterTabs'
+import { useAssetDetails } from './useAssetDetails'
+
+const t = (key: string) => translator.t(`assetDetail.${key}`)
+
+/** Money that came to the selected account or left it. */
+export function AssetDetails() {
+  const { isDark, appTheme } = useAppTheme()
+  const { bottom } = useSafeAreaInsets()
+  const { period, items, income, expense, choose, loadNext } = useAssetDetails()
+  const [filter, setFilter] = useState<AssetFilter>('all')
+  const total = (label: string, amount: number) => (
+    <View style={styles.total}>
+      <CustomText
+        bold
+        isMontserrat
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        style={[styles.amount, appTheme.coreTextColor]}
+      >
+        {textOf(amount)}
+      </CustomText>
+      <CustomText style={[styles.label, appTheme.lightText]}>{t(label)}</CustomText>
+    </View>
+  )
+  const top = (
+    <View key="top">
+      <DayFilterTabs period={period} onChoose={choose} />
+      <View style={styles.totals}>
+        {total('totalIncome', income)}
+        <View style={[styles.line, appTheme.separator]} />
+        {total('totalExpense', expense)}
+      </View>
+    </View>
+  )
+  return (
+    <Page
+      isContent
+      title={translator.t('profile.assetDetails')}
+      withDividingLine
+      rightBtnImage={null}
+      style={styles.whole}
+    >
+      <ScrollView
+        stickyHeaderIndices={items.length ? [1] : []}
+        contentContainerStyle={[styles.content, { paddingBottom: 16 + bottom }]}
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={event => isScrollToBottom(event) && loadNext()}
+      >
+        {items.length
+          ? [
+              top,
+              <AssetFilterTabs key="filter" filter={filter} onChoose={setFilter} />,
+              ...items
+                .filter(({ type }) => filter === 'all' || type === filter)
+                .map(item => <AssetDetailsCard key={item.ref} item={item} />),
+            ]
+          : [
+              top,
+              <View key="empty" style={styles.empty}>
+                <EmptyPicture isDark={isDark} />
+                <CustomText style={[styles.label, appTheme.lightText]}>{t('noDataMsg')}</CustomText>
+              </View>,
+            ]}
+      </ScrollView>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  whole: { paddingBottom: 0 },
+  content: { flexGrow: 1 },
+  totals: { flexDirection: 'row', alignItems: 'center', paddingVertical: 20, paddingHorizontal: 16 },
+  total: { flex: 1, alignItems: 'center', gap: 4 },
+  amount: { fontSize: fontSize.xxl, lineHeight: 32 },
+  label: { fontSize: fontSize.xs, lineHeight: 17, textAlign: 'center' },
+  line: { width: 1, height: 36 },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 32 },
+})

@@ -1,2 +1,92 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const PositionPage = undefined
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs'
+import { useFocusEffect, useIsFocused } from '@react-navigation/native'
+import { type ReactElement, useCallback, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { colors, fontSize } from '@/core/palette'
+import { currentAccount, shouldRequestGetTradingAccountDetail, useAccountStage, useApp } from '@/core/state'
+import { trackingClass } from '@/core/tracking'
+import { openPositionStore, pendingOrderStore } from '@/gateway'
+import { translator } from '@/i18n'
+import { CustomText, customTradeDetailHeader, LoginWarningPopUp, Page, TabBar, useAppTheme } from '@/ui'
+import { AccountBrief, AccountBriefHeader } from '../accountBrief'
+import { trackTrading } from '../track'
+import { InFront } from './figures'
+import { PositionDataList } from './PositionDataList'
+import { TradeHistory } from './TradeHistory'
+
+const Tabs = createMaterialTopTabNavigator()
+const tabs = ['positionHold', 'pendingOrder', 'history'] as const
+type TabName = (typeof tabs)[number]
+const trackTab = (name: TabName) =>
+  trackingClass.addTrackData({
+    screenName: 'page_position_btm_tab_component_positionpage_key_tab',
+    customField1: String(tabs.indexOf(name)),
+  })
+
+/** What the selected account holds, has ordered and has done. */
+export const PositionPage = () => (
+  <LoginWarningPopUp>
+    <Positions />
+  </LoginWarningPopUp>
+)
+
+function Positions() {
+  const { isDark, appTheme } = useAppTheme()
+  useApp(s => s.locale) // the tabs stay open, and their labels follow it
+  const account = useAccountStage(currentAccount)
+  const user = useAccountStage(s => s.authenticatedUser)
+  const positions = openPositionStore(s => s.data)
+  const pending = pendingOrderStore(s => s.data)
+  const [index, setIndex] = useState(0)
+  useFocusEffect(shouldRequestGetTradingAccountDetail)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another account or user is another visit
+  useFocusEffect(useCallback(() => trackTrading('page_position'), [account, user]))
+
+  const title = (
+    <View style={styles.heading}>
+      <CustomText bold accessibilityRole="header" style={[styles.title, appTheme.coreTextColor]}>
+        {translator.t('tabs.position')}
+      </CustomText>
+      {customTradeDetailHeader(isDark, undefined, account.isLiveAccount)}
+    </View>
+  )
+  const tab = (name: TabName, element: ReactElement) => (
+    <Tabs.Screen name={name} options={{ tabBarLabel: translator.t(`position.tabs.${name}`) }}>
+      {() => element}
+    </Tabs.Screen>
+  )
+  return (
+    <InFront.Provider value={useIsFocused()}>
+      <Page isTab leftBtnImage={title}>
+        <View style={styles.account}>
+          <AccountBriefHeader />
+          <View pointerEvents="none">
+            <AccountBrief fullBrief hiddenHeader />
+          </View>
+        </View>
+        <Tabs.Navigator
+          screenOptions={{ sceneStyle: appTheme.coreBgColor }}
+          screenListeners={{ state: ({ data }) => setIndex(data.state.index) }}
+          tabBar={props => (
+            <TabBar
+              {...props}
+              focusedTextStyle={{ color: colors.primaryColor }}
+              textStyle={appTheme.lightText}
+              onPressHandler={({ name }) => trackTab(name as TabName)}
+            />
+          )}
+        >
+          {tab('positionHold', <PositionDataList type="OPEN_POSITION" orders={positions} />)}
+          {tab('pendingOrder', <PositionDataList type="PENDING_ORDER" orders={pending} />)}
+          {tab('history', <TradeHistory isFocus={tabs[index] === 'history'} />)}
+        </Tabs.Navigator>
+      </Page>
+    </InFront.Provider>
+  )
+}
+
+const styles = StyleSheet.create({
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { fontSize: fontSize.xl, lineHeight: 28 },
+  account: { paddingHorizontal: 16, paddingBottom: 8, gap: 8 },
+})

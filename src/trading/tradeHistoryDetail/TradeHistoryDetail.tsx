@@ -1,2 +1,67 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const TradeHistoryDetail = undefined
+import dayjs from 'dayjs'
+import { StyleSheet, View } from 'react-native'
+import { fontSize } from '@/core/palette'
+import type { ScreenProps } from '@/core/routes'
+import { useAppContent, useTradeRelatedStore } from '@/core/state'
+import { getPriceStyle, getTradeButtonColorStyle } from '@/core/util/price'
+import { translator } from '@/i18n'
+import { CustomText, Page, Tag, useAppTheme } from '@/ui'
+import { netProfitOf } from '../netProfit'
+import { Facts, NetProfit } from '../orderDetail'
+
+const t = (key: string) => translator.t(`position.tradeHistory.${key}`)
+const timeOf = (time?: number | string | null) => dayjs(time ?? 0).format('YYYY-MM-DD HH:mm:ss')
+
+/** One closed trade. */
+export function TradeHistoryDetail({ route }: ScreenProps<'TRADE_HISTORY_DETAIL'>) {
+  const { data: trade } = route.params
+  const { appTheme } = useAppTheme()
+  const name = useAppContent(s => s.SymbolName[trade.symbol.replace('-', '')] ?? s.SymbolName[trade.symbol])
+  const mode = useTradeRelatedStore(s => s.candleDisplayMode)
+  const { highColor, lowColor } = getPriceStyle(mode)
+  const isBuy = trade.cmd === 'B'
+  const side = t(isBuy ? 'buy' : 'sell')
+  const { color, backgroundColor } = getTradeButtonColorStyle(isBuy ? 'ask' : 'bid', mode)
+  const title = () => (
+    <View style={styles.title}>
+      <CustomText bold numberOfLines={1} style={[styles.name, appTheme.coreTextColor]}>
+        {name ?? ''}
+      </CustomText>
+      <Tag title={side} textColor={color} backgroundColor={backgroundColor} />
+    </View>
+  )
+  return (
+    <Page isContent isScrolling withDividingLine title={title} style={styles.content}>
+      <NetProfit
+        title={t('actualProfitLoss')}
+        hint={t('description')}
+        value={netProfitOf(trade)}
+        color={trade.profit > 0 ? highColor : lowColor}
+      />
+      <Facts
+        facts={[
+          [t('orderProfitLoss'), trade.profit],
+          [t('profit'), trade.swaps],
+          [t('handlingCharge'), trade.commission],
+        ]}
+      />
+      <Facts
+        facts={[
+          [t('orderNo'), trade.ticket],
+          [t('initialValue'), trade.openPrice],
+          [t('closingValue'), trade.closePrice],
+          [t('tradeLogSize'), trade.volume],
+          [t('tradeDirection'), side],
+          [t('transactionDate'), timeOf(trade.openTime)],
+          [t('closeOrderDate'), trade.closeTime ? timeOf(trade.closeTime) : 'N/A'],
+        ]}
+      />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { padding: 12, gap: 10 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flexShrink: 1, fontSize: fontSize.md, lineHeight: 22 },
+})

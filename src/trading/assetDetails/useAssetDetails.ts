@@ -1,0 +1,69 @@
+import dayjs from 'dayjs'
+import { useEffect, useRef, useState } from 'react'
+import { useReport } from '@/core/api/useReport'
+import { systemContextStore } from '@/core/state'
+import { numbered } from '@/core/util/latest'
+import { round } from '@/core/util/round'
+import { type AssetHistoryItem, formatAssetData, mergeAssetData } from './movements'
+
+const startOf = {
+  today: () => dayjs(),
+  latestWeek: () => dayjs().subtract(7, 'day'),
+  latest1Month: () => dayjs().subtract(1, 'month'),
+  latest3Month: () => dayjs().subtract(3, 'month'),
+}
+/** The names are those of the texts. */
+export type Period = keyof typeof startOf
+export const periods = Object.keys(startOf) as Period[]
+
+const sumOf = (items: AssetHistoryItem[]) =>
+  round(
+    items.reduce((sum, { price }) => sum + price, 0),
+    2,
+  )
+
+/** The account's movements of money over a period, page by page, under the app-wide loading layer. */
+export function useAssetDetails() {
+  const { getMarginInOutHistory } = useReport()
+  const [period, setPeriod] = useState<Period>('today')
+  const [items, setItems] = useState<AssetHistoryItem[]>([])
+  const pages = useRef({ last: 1, count: 0 })
+  const [steps] = useState(numbered)
+
+  function fetchData(of: Period, currentPage: number, isReset: boolean) {
+    const { globalLoading, setGlobalLoading } = systemContextStore.getState()
+    if (globalLoading) return
+    setGlobalLoading(true)
+    const isLatest = steps.next()
+    pages.current.last = currentPage
+    return getMarginInOutHistory({
+      requestBody: { currentPage, fromDate: startOf[of]().startOf('day').toDate() },
+      successAction: ({ resultSet, dpageTotal }) => {
+        if (!isLatest()) return
+        pages.current.count = dpageTotal
+        setItems(old => mergeAssetData(isReset ? [] : old, formatAssetData(resultSet ?? [])))
+      },
+      finalAction: () => setGlobalLoading(false),
+    })
+  }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
+  useEffect(() => void fetchData(period, 1, true), [])
+
+  return {
+    period,
+    items,
+    income: sumOf(items.filter(({ price }) => price > 0)),
+    expense: Math.abs(sumOf(items.filter(({ price }) => price < 0))),
+    /** Also the chosen one again, which loads it anew. */
+    choose(next: Period) {
+      setPeriod(next)
+      setItems([])
+      pages.current = { last: 1, count: 0 }
+      return fetchData(next, 1, true)
+    },
+    loadNext() {
+      const { last, count } = pages.current
+      if (last < count) fetchData(period, last + 1, false)
+    },
+  }
+}

@@ -1,0 +1,114 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { colors, fontSize } from '@/core/palette'
+import { accountStageStore, currentAccount } from '@/core/state'
+import { appendPriceSymbol } from '@/core/util/trade'
+import { BUY_SELL_TYPE, CMD, ORDER_TYPE, showTradingToast } from '@/gateway'
+import { translator } from '@/i18n'
+import { Button, CustomText, useAppTheme, useRouteName } from '@/ui'
+import { Card, FormTab, type OrderTabProps, useSteady, useTickColor } from '../orderDetail'
+import { useOrderRequest } from '../orderRequest'
+import { acceptsClosingLot, check, closingSteps, numberOf, partOf, stepped, textOf } from '../rules'
+import { TradeInput } from '../stepper'
+import { trackTrading } from '../track'
+import { SymbolDataOpenPositionView } from './SymbolDataOpenPositionView'
+import { usePosition } from './usePosition'
+
+const t = (key: string) => translator.t(`closePositionTab.${key}`)
+
+/** Closes the position or a part of it at the market. */
+export function ClosePositionTab({ order, leave }: OrderTabProps) {
+  const { appTheme } = useAppTheme()
+  const screenName = useRouteName()
+  const position = usePosition(order)
+  const request = useOrderRequest()
+  const { symbol, orderId, cmd, roundLot } = order
+  const [lot, setLot] = useState(textOf(roundLot))
+
+  const { quote, pnl } = position
+  const lots = numberOf(lot) ?? 0
+  const state = check(lot, acceptsClosingLot(roundLot, quote))
+  const estimate = lots === roundLot ? pnl : (pnl * lots) / roundLot
+  const estimateColor = useTickColor(estimate, quote)
+  const step = (operation: 'add' | 'minus') => () => setLot(stepped(operation, lot, closingSteps(roundLot, quote)))
+
+  const close = useSteady(async () => {
+    const account = currentAccount(accountStageStore.getState()).data?.accountCode
+    if (!account || state !== 'right' || request.isOut()) return
+    const { rtnCode, orderId: closed } = await request.add(account, {
+      symbol,
+      ordType: ORDER_TYPE.MARKET_ORDER,
+      side: cmd === CMD.BUY ? BUY_SELL_TYPE.SELL : BUY_SELL_TYPE.BUY,
+      roundLot: lots,
+      price: 0,
+      orderId,
+      sl: 0,
+      tp: 0,
+    })
+    if (rtnCode) return
+    showTradingToast({ type: 'SUCCESS', props: { msgId: translator.t('tradeMessage.success.closPosition') } })
+    trackTrading('page_market_close_position', { symbol, orderId: closed })
+    leave()
+  })
+
+  const id = (btnKey: string) => ({ screenName, componentName: 'ClosePositionTab', btnKey })
+  const part = (label: string, btnKey: string, amount: number) => (
+    <Button
+      key={btnKey}
+      id={id(btnKey)}
+      onPress={() => setLot(textOf(amount))}
+      style={[styles.part, appTheme.cardBgColor2]}
+    >
+      <CustomText bold numberOfLines={1} adjustsFontSizeToFit style={[styles.partText, appTheme.coreTextColor]}>
+        {t(label)}
+      </CustomText>
+    </Button>
+  )
+  return (
+    <FormTab button={<Button id={id('sell')} title={t('button.sell')} disabled={state !== 'right'} onPress={close} />}>
+      <SymbolDataOpenPositionView order={order} position={position} />
+      <Card>
+        <TradeInput
+          label={translator.t('placeOrder.tradeLogSize')}
+          value={lot}
+          onChangeText={setLot}
+          onAdd={step('add')}
+          onMinus={step('minus')}
+          disabledAdd={!!lot && lots === roundLot}
+          disabledMinus={!lot || lot === '0' || lots === quote.lotMin}
+        />
+        <View>
+          {state === 'wrong' && (
+            <CustomText accessibilityLiveRegion="polite" style={styles.error}>
+              {t('invalidLotValue')}
+            </CustomText>
+          )}
+          <CustomText style={[styles.range, appTheme.lightText]}>{`${t('range')}≤${textOf(roundLot)}`}</CustomText>
+        </View>
+        <View style={styles.parts}>
+          {part('full', 'K_full_lot', roundLot)}
+          {part('oneHalf', 'one_half_lot', partOf(roundLot, 2, quote))}
+          {part('oneThird', 'one_third_lot', partOf(roundLot, 3, quote))}
+          {part('oneQuarter', 'one_quarter_lot', partOf(roundLot, 4, quote))}
+        </View>
+        <View style={styles.estimate}>
+          <CustomText style={[styles.label, appTheme.coreTextColor]}>{t('estProfit')}</CustomText>
+          <CustomText bold isMontserrat style={[styles.figure, { color: estimateColor }]}>
+            {appendPriceSymbol(estimate, quote.digits)}
+          </CustomText>
+        </View>
+      </Card>
+    </FormTab>
+  )
+}
+
+const styles = StyleSheet.create({
+  error: { fontSize: fontSize.xs, lineHeight: 18, color: colors.primaryColor },
+  range: { fontSize: fontSize.xs, lineHeight: 18 },
+  parts: { flexDirection: 'row', gap: 8 },
+  part: { flex: 1, borderRadius: 6, paddingVertical: 9, paddingHorizontal: 4, alignItems: 'center' },
+  partText: { fontSize: fontSize.xs, lineHeight: 18 },
+  estimate: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 12 },
+  label: { flexShrink: 1, fontSize: fontSize.sm, lineHeight: 20 },
+  figure: { fontSize: fontSize.md, lineHeight: 22 },
+})

@@ -1,0 +1,38 @@
+import { convertMt4TimeToGMT } from '@/core/util/time'
+import { CMD } from '@/gateway'
+import { translator } from '@/i18n'
+import { signed } from '../netProfit'
+import { Facts, FormTab, NetProfit, type OrderTabProps } from '../orderDetail'
+import { usePosition } from './usePosition'
+
+const t = (key: string) => translator.t(`detailTab.${key}`)
+
+/** Everything that is known of a position. */
+export function DetailTab({ order }: OrderTabProps) {
+  const { quote, pnl, pnlColor } = usePosition(order)
+  const net = signed(pnl + order.swap + order.commission)
+  return (
+    <FormTab>
+      <NetProfit title={t('pnlE')} hint={t('pnlEHint')} value={net} color={pnlColor} />
+      <Facts
+        facts={[
+          [t('pnl'), pnl, pnlColor],
+          [t('dayCharge'), order.swap],
+          [t('fee'), order.commission],
+        ]}
+      />
+      <Facts
+        facts={[
+          [t('orderNo'), order.orderId],
+          [t('openTime'), convertMt4TimeToGMT(order.openTimeStr, 'YYYY/MM/DD HH:mm:ss')],
+          [t('lotAmount'), order.roundLot],
+          [t('tradeDirection'), t(order.cmd === CMD.BUY ? 'BUY' : 'SELL')],
+          [t('openPrice'), order.openPrice],
+          [t('occupyMargin'), order.initialMargin ?? quote.initialMargin],
+          [t('tpPrice'), order.tp || '--'],
+          [t('slPrice'), order.sl || '--'],
+        ]}
+      />
+    </FormTab>
+  )
+}

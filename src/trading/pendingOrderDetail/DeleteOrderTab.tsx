@@ -1,0 +1,37 @@
+import { convertMt4TimeToGMT } from '@/core/util/time'
+import { CMD } from '@/gateway'
+import { translator } from '@/i18n'
+import { Button, useRouteName } from '@/ui'
+import { Facts, FormTab, type OrderTabProps, useSteady } from '../orderDetail'
+import { SymbolDataPendingOrderView } from './SymbolDataPendingOrderView'
+import { usePendingRequest } from './usePendingRequest'
+
+const t = (key: string) => translator.t(`deleteOrderTab.${key}`)
+
+export function DeleteOrderTab(props: OrderTabProps) {
+  const { order } = props
+  const screenName = useRouteName()
+  const { remove } = usePendingRequest(props)
+  const confirm = useSteady(remove)
+  return (
+    <FormTab
+      button={
+        <Button
+          id={{ screenName, componentName: 'DeleteOrderTab', btnKey: 'confirm' }}
+          title={t('button.confirmDelete')}
+          onPress={confirm}
+        />
+      }
+    >
+      <SymbolDataPendingOrderView order={order} />
+      <Facts
+        facts={[
+          [t('orderNo'), order.orderId],
+          [t('openTime'), convertMt4TimeToGMT(order.openTimeStr, 'YYYY/MM/DD HH:mm:ss')],
+          [t('lotAmount'), order.roundLot],
+          [t('tradeDirection'), t(String(CMD[order.cmd as keyof typeof CMD]))],
+        ]}
+      />
+    </FormTab>
+  )
+}

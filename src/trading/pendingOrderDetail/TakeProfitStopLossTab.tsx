@@ -1,0 +1,29 @@
+import { round } from '@/core/util/round'
+import { useQuote } from '@/gateway'
+import type { OrderTabProps } from '../orderDetail'
+import { edgesOf, sideOf } from '../rules'
+import { StopsForm } from '../stopsForm/StopsForm'
+import { SymbolDataPendingOrderView } from './SymbolDataPendingOrderView'
+import { usePendingRequest } from './usePendingRequest'
+
+/** Take profit and stop loss of a pending order, measured from the price at which it will open. */
+export function TakeProfitStopLossTab(props: OrderTabProps) {
+  const { order } = props
+  const digits = useQuote(order.symbol, quote => quote.digits)
+  const point = useQuote(order.symbol, quote => quote.point)
+  const limitStopLevel = useQuote(order.symbol, quote => quote.limitStopLevel)
+  const { change } = usePendingRequest(props)
+  // The trading server counts this distance in units of the last decimal.
+  const levels = { digits, limitStopLevel, point: 10 ** -digits }
+  return (
+    <StopsForm
+      order={order}
+      header={<SymbolDataPendingOrderView order={order} />}
+      edges={edgesOf(levels, sideOf(order.cmd), order.openPrice)}
+      point={point}
+      digits={digits}
+      estimate={price => round(Math.abs(order.openPrice - price), digits)}
+      onConfirm={change}
+    />
+  )
+}

@@ -1,0 +1,58 @@
+import { useState } from 'react'
+import { MAX_TRADE_VALUE } from '@/core/constants'
+import { CMD, useQuote } from '@/gateway'
+import { translator } from '@/i18n'
+import { Button, useRouteName } from '@/ui'
+import { Card, FormTab, type OrderTabProps, useSteady } from '../orderDetail'
+import { check, edgesOf, isRightOrEmpty, numberOf, priceRule, sideOf, stepped, textOf } from '../rules'
+import { TradeField, TradeInput } from '../stepper'
+import { SymbolDataPendingOrderView } from './SymbolDataPendingOrderView'
+import { usePendingRequest } from './usePendingRequest'
+
+const t = (key: string) => translator.t(`updateOrderTab.${key}`)
+
+/** The price that the order waits for. It stays on its side of the market, so that the order stays of its kind. */
+export function UpdateOrderTab(props: OrderTabProps) {
+  const { symbol, cmd, openPrice } = props.order
+  const screenName = useRouteName()
+  const quote = useQuote(symbol, whole => whole)
+  const [price, setPrice] = useState(textOf(openPrice))
+  const { change } = usePendingRequest(props)
+
+  const place = cmd === CMD.BUY_LIMIT_PENDING || cmd === CMD.SELL_STOP_PENDING ? 'below' : 'above'
+  const { edge, sign, isBeyond, steps } = priceRule(place, edgesOf(quote, sideOf(cmd)), quote.point)
+  const state = check(price, isBeyond)
+  const step = (operation: 'add' | 'minus') => () =>
+    setPrice(stepped(operation, price, { ...steps, least: 0, most: MAX_TRADE_VALUE }))
+  const confirm = useSteady(() => isRightOrEmpty(state) && change({ openPrice: numberOf(price) }))
+  return (
+    <FormTab
+      button={
+        <Button
+          id={{ screenName, componentName: 'UpdateOrderTab', btnKey: 'confirm' }}
+          title={t('button.confirmEdit')}
+          disabled={!isRightOrEmpty(state)}
+          onPress={confirm}
+        />
+      }
+    >
+      <SymbolDataPendingOrderView order={props.order} />
+      <Card>
+        <TradeField
+          title={t('openPrice')}
+          error={state === 'wrong' && translator.t('placeOrder.invalidLimitPriceValue')}
+          hints={[`${t('priceRange')}${sign}${textOf(edge)}`]}
+        >
+          <TradeInput
+            label={t('openPrice')}
+            placeHolder={t('openPrice')}
+            value={price}
+            onChangeText={setPrice}
+            onAdd={step('add')}
+            onMinus={step('minus')}
+          />
+        </TradeField>
+      </Card>
+    </FormTab>
+  )
+}

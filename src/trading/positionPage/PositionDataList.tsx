@@ -1,0 +1,77 @@
+import { useMemo, useState } from 'react'
+import { SectionList, StyleSheet, View } from 'react-native'
+import { fontSize } from '@/core/palette'
+import { SCREENS, useAppNavigation } from '@/core/routes'
+import { addNumberSeparator } from '@/core/util/format'
+import { round } from '@/core/util/round'
+import type { TradeOrder } from '@/gateway'
+import { translator } from '@/i18n'
+import { CustomText, useAppTheme } from '@/ui'
+import { useTotalProfit } from './figures'
+import { NoData } from './NoData'
+import { OrderEntry } from './OrderEntry'
+import { OrderGroup } from './OrderGroup'
+
+export type OrderListType = 'OPEN_POSITION' | 'PENDING_ORDER'
+
+/** The symbols in the order in which the orders first name them. */
+export function groupsOf(orders: TradeOrder[]) {
+  const groups = new Map<string, TradeOrder[]>()
+  for (const order of orders) {
+    const group = groups.get(order.symbol)
+    if (group) group.push(order)
+    else groups.set(order.symbol, [order])
+  }
+  return [...groups].map(([symbol, members]) => ({ symbol, orders: members }))
+}
+
+/** The account's positions, or its pending orders, by symbol; a press opens a group, another one an order. */
+export function PositionDataList({ type, orders }: { type: OrderListType; orders: TradeOrder[] }) {
+  const { navigate } = useAppNavigation()
+  const [opened, setOpened] = useState<Record<string, boolean>>({})
+  const groups = useMemo(() => groupsOf(orders), [orders])
+  if (!orders.length) return <NoData />
+  const isPending = type === 'PENDING_ORDER'
+  const open = ({ symbol, orderId }: TradeOrder) =>
+    navigate(isPending ? SCREENS.PENDING_ORDER_DETAIL : SCREENS.OPEN_POSITION_DETAIL, { symbol, orderId })
+  return (
+    <SectionList
+      sections={groups.map(group => ({ ...group, data: opened[group.symbol] ? group.orders : [] }))}
+      keyExtractor={({ orderId }) => String(orderId)}
+      stickySectionHeadersEnabled={false}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={styles.list}
+      ListHeaderComponent={isPending ? undefined : <TotalProfit positions={orders} />}
+      renderSectionHeader={({ section: { symbol, orders: members } }) => (
+        <OrderGroup
+          type={type}
+          symbol={symbol}
+          orders={members}
+          isOpen={!!opened[symbol]}
+          onPress={() => setOpened(old => ({ ...old, [symbol]: !old[symbol] }))}
+        />
+      )}
+      renderItem={({ item }) => <OrderEntry type={type} order={item} onPress={() => open(item)} />}
+    />
+  )
+}
+
+function TotalProfit({ positions }: { positions: TradeOrder[] }) {
+  const { appTheme } = useAppTheme()
+  const total = useTotalProfit(positions)
+  return (
+    <View style={styles.total}>
+      <CustomText style={[styles.label, appTheme.lightText]}>{translator.t('openPosition.totalPnL')}</CustomText>
+      <CustomText bold isMontserrat style={[styles.sum, appTheme.coreTextColor]}>
+        {addNumberSeparator(round(total, 4))}
+      </CustomText>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: 16, paddingBottom: 16 },
+  total: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, paddingVertical: 10 },
+  label: { fontSize: fontSize.sm, lineHeight: 20 },
+  sum: { fontSize: fontSize.md, lineHeight: 22 },
+})

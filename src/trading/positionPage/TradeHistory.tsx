@@ -1,0 +1,79 @@
+import { useRef } from 'react'
+import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native'
+import type { TradeHistoryRecord } from '@/core/api/useReport'
+import { colors, fontSize } from '@/core/palette'
+import { SCREENS, useAppNavigation } from '@/core/routes'
+import { round } from '@/core/util/round'
+import { isScrollToBottom } from '@/core/util/scroll'
+import { translator } from '@/i18n'
+import { CustomText, useAppTheme } from '@/ui'
+import { NoData } from './NoData'
+import { TradeRow } from './TradeRow'
+import { useTradeHistory } from './useTradeHistory'
+
+const t = (key: string) => translator.t(`position.tradeHistory.${key}`)
+
+/** The closed trades of the last 30 days. */
+export function TradeHistory({ isFocus }: { isFocus: boolean }) {
+  const { navigate } = useAppNavigation()
+  const list = useRef<FlatList<TradeHistoryRecord>>(null)
+  const { fromDate, rows, isLoaded, isLoading, loadNext } = useTradeHistory(isFocus, () =>
+    list.current?.scrollToOffset({ offset: 0, animated: false }),
+  )
+  const lots = rows.reduce((sum, { volume }) => sum + volume, 0)
+  return (
+    <View style={styles.whole}>
+      {rows.length > 0 ? (
+        <FlatList
+          ref={list}
+          data={rows}
+          keyExtractor={({ ticket }) => String(ticket)}
+          contentContainerStyle={styles.list}
+          showsVerticalScrollIndicator={false}
+          scrollEventThrottle={16}
+          onScroll={event => isScrollToBottom(event) && loadNext()}
+          ListHeaderComponent={<Heading period={`${fromDate} ${t('to')} ${t('today')}`} lots={round(lots, 2)} />}
+          renderItem={({ item }) => (
+            <TradeRow trade={item} onPress={() => navigate(SCREENS.TRADE_HISTORY_DETAIL, { data: item })} />
+          )}
+        />
+      ) : (
+        isLoaded && <NoData />
+      )}
+      {isLoading && (
+        <View role="progressbar" accessible style={[StyleSheet.absoluteFill, styles.shade]}>
+          <ActivityIndicator size="large" color={colors.primaryColor} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+function Heading({ period, lots }: { period: string; lots: number }) {
+  const { appTheme } = useAppTheme()
+  return (
+    <View style={styles.heading}>
+      <CustomText style={[styles.text, appTheme.lightText]}>{period}</CustomText>
+      <CustomText style={[styles.text, appTheme.lightText]}>
+        {`${t('lots')} `}
+        <CustomText bold isMontserrat style={appTheme.coreTextColor}>
+          {lots}
+        </CustomText>
+      </CustomText>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  list: { paddingHorizontal: 16, paddingBottom: 16 },
+  heading: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: 12,
+    paddingVertical: 10,
+  },
+  text: { fontSize: fontSize.xs, lineHeight: 18 },
+  shade: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+})

@@ -1,0 +1,74 @@
+import dayjs from 'dayjs'
+import { StyleSheet, View } from 'react-native'
+import type { TradeHistoryRecord } from '@/core/api/useReport'
+import { fontSize } from '@/core/palette'
+import { SCREENS } from '@/core/routes'
+import { useAppContent, useTradeRelatedStore } from '@/core/state'
+import { getPriceStyle } from '@/core/util/price'
+import { translator } from '@/i18n'
+import { ArrowRight, Button, CustomText, useAppTheme } from '@/ui'
+import { netProfitOf } from '../netProfit'
+
+const t = (key: string, values?: { volume: number }) => translator.t(`position.tradeHistory.${key}`, values)
+
+export function TradeRow({ trade, onPress }: { trade: TradeHistoryRecord; onPress: () => void }) {
+  const { isDark, appTheme } = useAppTheme()
+  const name = useAppContent(s => s.SymbolName[trade.symbol])
+  const { highColor, lowColor } = getPriceStyle(useTradeRelatedStore(s => s.candleDisplayMode))
+  const isBuy = trade.cmd === 'B'
+  const fact = (label: string, value: string | number) => (
+    <View style={styles.fact}>
+      <CustomText style={[styles.small, appTheme.lightText]}>{t(label)}</CustomText>
+      <CustomText isMontserrat style={[styles.small, appTheme.coreTextColor]}>
+        {value}
+      </CustomText>
+    </View>
+  )
+  return (
+    <Button
+      id={{ screenName: SCREENS.POSITION_BTM_TAB, componentName: 'TradeHistory', btnKey: 'trade_history' }}
+      onPress={onPress}
+      style={[styles.row, appTheme.borderSeparator]}
+    >
+      <View style={styles.trade}>
+        <View style={styles.line}>
+          <CustomText bold numberOfLines={1} style={[styles.name, appTheme.coreTextColor]}>
+            {name ?? ''}
+          </CustomText>
+          <CustomText isMontserrat style={[styles.small, appTheme.lightText]}>
+            {trade.symbol.replace('-', '')}
+          </CustomText>
+        </View>
+        <CustomText style={[styles.small, { color: isBuy ? highColor : lowColor }]}>
+          {t(isBuy ? 'buy' : 'sell') + t('lot', { volume: trade.volume })}
+        </CustomText>
+        <View style={styles.prices}>
+          {fact('openPrice', trade.openPrice)}
+          {fact('closePrice', trade.closePrice)}
+        </View>
+        {fact('time', trade.closeTime ? dayjs(trade.closeTime).format('YYYY-MM-DD HH:mm:ss') : 'N/A')}
+      </View>
+      <CustomText bold isMontserrat style={[styles.profit, { color: trade.profit > 0 ? highColor : lowColor }]}>
+        {netProfitOf(trade)}
+      </CustomText>
+      <ArrowRight isDark={isDark} />
+    </Button>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingVertical: 10,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  trade: { flex: 1, gap: 2 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  name: { flexShrink: 1, fontSize: fontSize.sm, lineHeight: 20 },
+  small: { fontSize: fontSize.xs, lineHeight: 18 },
+  prices: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
+  fact: { flexDirection: 'row', columnGap: 4 },
+  profit: { fontSize: fontSize.sm, lineHeight: 20 },
+})

@@ -1,0 +1,81 @@
+import dayjs from 'dayjs'
+import { useEffect, useRef, useState } from 'react'
+import { type TradeHistoryRecord, useReport } from '@/core/api/useReport'
+import { config } from '@/core/config'
+import { accountStageStore, currentAccount, useAccountStage } from '@/core/state'
+import { convertV2ToV1, mergeTrades } from './tradeRecords'
+
+const DAYS = 30
+const dayBefore = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD')
+const selectedAccount = () => currentAccount(accountStageStore.getState())
+
+type History = { account?: string; rows: TradeHistoryRecord[]; page: number; pageCount: number }
+const nothing: History = { rows: [], page: 1, pageCount: 0 }
+
+/**
+ * The account's closed trades of the last 30 days, page by page. The first page comes whenever the history comes into view
+ * or another account is selected while it shows; `onReset` then brings the list back to its top.
+ */
+export function useTradeHistory(isFocus: boolean, onReset: () => void) {
+  const { getTransaction, getTransactionV2 } = useReport()
+  const account = useAccountStage(s => currentAccount(s).data?.accountCode)
+  const [history, setHistory] = useState(nothing)
+  const [isLoading, setLoading] = useState(false)
+  const isBusy = useRef(false)
+  const latest = useRef({ isFocus, onReset })
+  latest.current = { isFocus, onReset }
+
+  async function fetchData(page: number, isReset: boolean): Promise<void> {
+    const { isLiveAccount, data } = selectedAccount()
+    if (isBusy.current || !data?.accountCode) return
+    isBusy.current = true
+    setLoading(true)
+    const period = { currentPage: page, fromDate: dayBefore(DAYS), toDate: dayBefore(0) }
+    let pageCount = 0
+    let rows: TradeHistoryRecord[] | undefined
+    if (config.env === 'prod' && isLiveAccount)
+      await getTransactionV2({
+        requestBody: { ...period, sortId: 'ref', sortOrder: 'desc' },
+        successAction: reply => {
+          rows = (reply.resultSet ?? []).map(convertV2ToV1)
+          pageCount = reply.dpageTotal
+        },
+      })
+    else
+      await getTransaction({
+        requestBody: period,
+        successAction: reply => {
+          rows = reply.resultSet ?? []
+          pageCount = reply.dpageTotal
+        },
+      })
+    isBusy.current = false
+    setLoading(false)
+    // Another account has been selected meanwhile: these trades are no business of its list.
+    if (selectedAccount().data?.accountCode !== data.accountCode)
+      return latest.current.isFocus ? fetchData(1, true) : undefined
+    setHistory(old => ({
+      account: data.accountCode,
+      page,
+      pageCount,
+      rows: rows ? mergeTrades(isReset ? [] : old.rows, rows) : [],
+    }))
+    if (isReset) latest.current.onReset()
+  }
+  const fetchLatest = useRef(fetchData)
+  fetchLatest.current = fetchData
+  useEffect(() => {
+    if (isFocus && account) fetchLatest.current(1, true)
+  }, [isFocus, account])
+
+  const isLoaded = history.account === account
+  return {
+    fromDate: dayBefore(DAYS),
+    rows: isLoaded ? history.rows : [],
+    isLoaded: isLoaded && !!account,
+    isLoading,
+    loadNext: () => {
+      if (!isBusy.current && isLoaded && history.page < history.pageCount) fetchData(history.page + 1, false)
+    },
+  }
+}

@@ -1,0 +1,97 @@
+import { type ReactNode, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { TradeOrder } from '@/gateway'
+import { translator } from '@/i18n'
+import { Button, useAppTheme, useRouteName } from '@/ui'
+import { Card, FormTab, useSteady } from '../orderDetail'
+import { check, isRightOrEmpty, numberOf, type Place, placeOf, priceRule, sideOf, stepped, textOf } from '../rules'
+import { TradeField, TradeInput } from '../stepper'
+
+type Stop = keyof typeof placeOf
+type Props = {
+  order: TradeOrder
+  /** What stands above the fields. */
+  header: ReactNode
+  /** The nearest prices on both sides where a stop may lie. */
+  edges: Record<Place, number>
+  /** One step of plus and minus, and the decimals of its result where they aren't those of the step. */
+  point: number
+  digits?: number
+  /** What a price is expected to bring; nothing when that can't be told. */
+  estimate: (price: number) => number | undefined
+  /** 0 stands for none. */
+  onConfirm: (stops: { tp: number; sl: number }) => unknown
+}
+
+const t = (key: string) => translator.t(`tpslTab.${key}`)
+const texts = {
+  takeProfit: { title: 'tp', range: 'tpRange', invalid: 'invalidTPValue' },
+  stopLoss: { title: 'sl', range: 'slRange', invalid: 'invalidSLValue' },
+}
+const initialText = (price: number) => (price > 0 ? textOf(price) : '')
+
+/** Take profit and stop loss of an order that is there already. An empty field means none. */
+export function StopsForm({ order, header, edges, point, digits, estimate, onConfirm }: Props) {
+  const { appTheme } = useAppTheme()
+  const screenName = useRouteName()
+  const [typed, setTyped] = useState({ takeProfit: initialText(order.tp), stopLoss: initialText(order.sl) })
+
+  const read = (stop: Stop) => {
+    const rule = priceRule(placeOf[stop][sideOf(order.cmd)], edges, point)
+    return { ...rule, state: check(typed[stop], rule.accepts) }
+  }
+  const stops = { takeProfit: read('takeProfit'), stopLoss: read('stopLoss') }
+  const isReady = isRightOrEmpty(stops.takeProfit.state) && isRightOrEmpty(stops.stopLoss.state)
+
+  const field = (stop: Stop) => {
+    const { edge, sign, state, steps } = stops[stop]
+    const { title, range, invalid } = texts[stop]
+    const change = (text: string) => setTyped(old => ({ ...old, [stop]: text }))
+    const step = (operation: 'add' | 'minus') => () =>
+      change(stepped(operation, typed[stop], digits === undefined ? steps : { ...steps, digits }))
+    const price = numberOf(typed[stop])
+    const expected = price === undefined ? undefined : estimate(price)
+    return (
+      <TradeField
+        title={t(title)}
+        error={state === 'wrong' && t(invalid)}
+        hints={[
+          `${t(range)}${sign}${textOf(edge)}`,
+          `${t('estPnL')}${expected === undefined ? '--' : textOf(expected)}`,
+        ]}
+      >
+        <TradeInput
+          label={t(title)}
+          value={typed[stop]}
+          onChangeText={change}
+          onAdd={step('add')}
+          onMinus={step('minus')}
+        />
+      </TradeField>
+    )
+  }
+  const confirm = useSteady(
+    () => isReady && onConfirm({ tp: numberOf(typed.takeProfit) ?? 0, sl: numberOf(typed.stopLoss) ?? 0 }),
+  )
+  return (
+    <FormTab
+      button={
+        <Button
+          id={{ screenName, componentName: 'TakeProfitStopLossTab', btnKey: 'confirm' }}
+          title={t('button.confirmEdit')}
+          disabled={!isReady}
+          onPress={confirm}
+        />
+      }
+    >
+      {header}
+      <Card>
+        {field('takeProfit')}
+        <View style={[styles.line, appTheme.separator]} />
+        {field('stopLoss')}
+      </Card>
+    </FormTab>
+  )
+}
+
+const styles = StyleSheet.create({ line: { height: StyleSheet.hairlineWidth } })
