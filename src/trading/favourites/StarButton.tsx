@@ -24,7 +24,8 @@ export function StarButton({ id, customField, symbol, visit }: Props) {
       id={id}
       customField={customField}
       accessibilityLabel={`${translator.t('tabs.selfChoice')} ${symbol}`}
-      accessibilityState={{ checked: isStarred }}
+      accessibilityRole="checkbox"
+      aria-checked={isStarred}
       onPress={() => toggleFavourite(symbol, visit)}
       pressKey={isStarred}
       style={styles.button}

@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
-import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated'
 import { fontSize } from '@/core/palette'
 import { useTradeRelatedStore } from '@/core/state'
 import { getPriceStyle } from '@/core/util/price'
@@ -19,7 +18,7 @@ export function NewsRow({ news: { title, date, isRising }, isOpen, id, onPress }
   return (
     <Button
       id={id}
-      accessibilityState={{ expanded: isOpen }}
+      aria-expanded={isOpen}
       onPress={onPress}
       pressKey={isOpen}
       style={[styles.row, appTheme.cardBgColor]}
@@ -39,8 +38,10 @@ export function NewsRow({ news: { title, date, isRising }, isOpen, id, onPress }
 /** Lies over the chart, as far down as its texts need. */
 export function NewsDropdown({ sections }: Pick<NewsBrief, 'sections'>) {
   const { isDark, appTheme } = useAppTheme()
+  const [shown] = useState(() => new Animated.Value(0))
+  useEffect(() => glide(shown, 1, { duration: 200 }), [shown])
   return (
-    <Animated.View entering={FadeInUp.duration(200)} exiting={FadeOutUp.duration(200)} style={styles.dropdown}>
+    <Animated.View style={[styles.dropdown, { opacity: shown }]}>
       <ScrollView
         style={{ backgroundColor: isDark ? '#2C2C2C' : '#F6F6F6' }}
         contentContainerStyle={styles.sections}

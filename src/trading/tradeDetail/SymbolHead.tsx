@@ -35,7 +35,7 @@ export function SymbolHead({ symbol, idOf }: Props) {
           </CustomText>
           <QuoteTime symbol={symbol} />
         </View>
-        <Button id={idOf('contract_detail')} onPress={openContract} style={[styles.pill, appTheme.cardBgColor2]}>
+        <Button id={idOf('contract_detail')} onPress={openContract} style={[styles.pill, appTheme.coreBgColorOpacity1]}>
           <CustomText style={[styles.small, appTheme.coreTextColor]}>{translator.t('tradeDetail.detail')}</CustomText>
           <Svg width={6} height={8} viewBox="0 0 6 8">
             <Path d="M0 0l6 4-6 4z" fill={isDark ? 'white' : '#1C1C1C'} />
@@ -88,7 +88,7 @@ function useContract(symbol: string, name: string) {
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', gap: 12, paddingLeft: 16, paddingRight: 16, paddingVertical: 8 },
+  head: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
   left: { flex: 1, alignItems: 'flex-start' },
   right: { width: 138, justifyContent: 'center', gap: 6 },
   line: { flexDirection: 'row', alignItems: 'center' },
