@@ -51,7 +51,8 @@ module.exports = {
     ['expo-font', { fonts: faces.map(face => `./src/images/fonts/${face}.ttf`) }],
     [
       'expo-splash-screen',
-      { image: './src/images/app/splash.png', backgroundColor: '#FFFFFF', dark: { backgroundColor: '#1C1C1C' } },
+      // The start page that follows has the same ground.
+      { image: './src/images/app/icon-front.png', imageWidth: 320, backgroundColor: '#E30E18' },
     ],
     ['react-native-permissions', { iosPermissions: ['FaceID', 'AppTrackingTransparency', 'Notifications'] }],
     [
