@@ -177,7 +177,7 @@ backEnd('GET /api/acs/user/company-list', ({ query }) => {
   const { lang, phone, email } = query
   must(/^(zh-CN|zh-HK|en-US)$/.test(lang ?? ''), `"${lang}" is no language of the company list`)
   must(
-    !phone !== !email && email === email?.toLowerCase(),
+    !(phone && email) && email === email?.toLowerCase(),
     'the list goes by a phone number or an address in lower case',
   )
   return users

@@ -162,7 +162,7 @@ backEnd('GET /api/ss/bank/location', () =>
 const areas = `China 86|Hong Kong 852|Taiwan 886|Macau 853|Thailand 66|Vietnam 84|Malaysia 60|Singapore 65|Indonesia 62|
 Philippines 63|Japan 81|South Korea 82|India 91|United Arab Emirates 971|South Africa 27|Nigeria 234|Kenya 254|Morocco 212|
 Egypt 20|France 33|Spain 34|Portugal 351|Italy 39|Germany 49|Switzerland 41|United Kingdom 44|Ireland 353|Netherlands 31|
-Belgium 32|Sweden 46|Poland 48|Mexico 52|Colombia 57|Argentina 54|Chile 56|Peru 51|Brazil 55|Australia 61|New Zealand 64`
+Belgium 32|Sweden 46|Poland 48|Russia 7|Mexico 52|Colombia 57|Argentina 54|Chile 56|Peru 51|Brazil 55|Australia 61|New Zealand 64`
 backEnd('GET /api/ss/application/data/phone-area-code', () =>
   areas.split(/\|\s*/).map(area => ({ name: area.replace(/ \d+$/, ''), areaCode: /\d+$/.exec(area)?.[0] })),
 )

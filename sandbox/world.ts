@@ -166,7 +166,7 @@ export const users: User[] = [
     id: 8,
     name: 'Goran Ilic',
     email: 'goran@korvel.test',
-    phone: '852-71234567',
+    phone: '852-54234567',
     about: 'has no account at all: is logged out again',
     hasDemoList: false,
   }),
