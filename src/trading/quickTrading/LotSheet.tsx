@@ -40,7 +40,7 @@ export function LotSheet({ symbol, open, bottom, idOf, onClose, onChoose }: Prop
             onPress={() => onChoose(lot)}
             style={[styles.row, appTheme.borderSeparator]}
           >
-            <CustomText isMontserrat style={[styles.text, appTheme.coreTextColor]}>
+            <CustomText style={[styles.text, appTheme.coreTextColor]}>
               {`${lot} ${translator.t('tradeDetail.lot')}`}
             </CustomText>
           </Button>

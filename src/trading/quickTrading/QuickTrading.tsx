@@ -66,7 +66,7 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
   return (
     <View
       onLayout={event => setHeight(event.nativeEvent.layout.height)}
-      style={[styles.row, appTheme.cardBgColor, { borderTopColor: isDark ? '#404043' : '#DFE1E1' }]}
+      style={[styles.row, appTheme.coreBgColor, { borderTopColor: isDark ? '#404043' : '#DFE1E1' }]}
     >
       {sideButton('sell')}
       {tradeMode !== 'TWO_STEP' && (

@@ -109,7 +109,7 @@ function Overlay({ isLeaving, onLeave, onHide }: Props) {
             </Button>
           ))}
         </View>
-        <View style={styles.terms}>
+        <View>
           <Button
             id={idOf('TNC_checkbox')}
             accessibilityRole="checkbox"
@@ -158,7 +158,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   checked: { borderColor: colors.primaryColor, backgroundColor: colors.primaryColor },
-  terms: { gap: 6 },
   accept: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
   text: { flexShrink: 1, fontSize: fontSize.sm, lineHeight: 20 },
   link: { marginLeft: 28, alignSelf: 'flex-start', color: colors.primaryColor, textDecorationLine: 'underline' },
