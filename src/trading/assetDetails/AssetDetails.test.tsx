@@ -1,0 +1,55 @@
+import dayjs from 'dayjs'
+import { accountStageStore, systemContextStore } from '@/core/state'
+import { act, backEnd, fireEvent, press, renderScreen, screen, settle } from '@/testing'
+import { AssetDetails } from './AssetDetails'
+
+const CALL = 'GET /api/rs/trading-platform/v1/margin-in-out'
+const none = { deposit: 0, withdrawal: 0, credit: 0, adjustment: 0, transfer: 0 }
+const row = (ref: number, amounts: Partial<typeof none>) => ({ ref, exeTime: ref, ...none, ...amounts })
+const page = (...resultSet: object[]) => backEnd.data({ resultSet, dpageTotal: 2 })
+const kinds = () => screen.getAllByText(/^[+-]/).map(text => text.props.children)
+
+async function open() {
+  accountStageStore.setState({ selectedAccountCode: '210001' })
+  renderScreen('ASSET_DETAILS', AssetDetails)
+  await settle()
+}
+
+test('adds up what came and what went, whichever kind is shown', async () => {
+  backEnd.on(
+    CALL,
+    page(row(5, { deposit: 1234.5, withdrawal: -50 }), row(4, { adjustment: -0.25 }), row(3, {})),
+    page(row(2, { credit: 100 }), row(5, { deposit: 9 }), row(1, { transfer: -20 })),
+  )
+  await open()
+  expect(kinds()).toEqual(['+1,234.5', '-0.25'])
+  await act(async () => {
+    const sizes = { contentSize: { height: 900 }, contentOffset: { y: 500 }, layoutMeasurement: { height: 400 } }
+    fireEvent.scroll(screen.getByText('Total Income ($)'), { nativeEvent: sizes })
+  })
+  await settle()
+  expect(kinds()).toEqual(['+1,234.5', '-0.25', '+100', '-20'])
+  await press('Credit')
+  expect(kinds()).toEqual(['+100'])
+  screen.getByText('1334.5')
+  screen.getByText('20.25')
+  expect(backEnd.calls(CALL).map(({ query }) => query.dPageIdx)).toEqual(['1', '2'])
+})
+
+test('another period starts afresh', async () => {
+  backEnd.on(CALL, page(row(1, { deposit: 5 })), backEnd.refusal('RS-001'))
+  await open()
+  screen.getByText('+5')
+  await press('Last Three Months')
+  await settle()
+  screen.getByText('No Historical Data')
+  const days = backEnd.calls(CALL).map(({ query }) => query.fromDate)
+  expect(days).toEqual([dayjs(), dayjs().subtract(3, 'month')].map(day => day.format('YYYY-MM-DD')))
+  expect(systemContextStore.getState().globalLoading).toBe(false)
+})
+
+test('nothing is loaded while the app is busy with something else', async () => {
+  systemContextStore.setState({ globalLoading: true })
+  await open()
+  expect(backEnd.calls(CALL)).toEqual([])
+})

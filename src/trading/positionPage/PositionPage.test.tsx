@@ -1,0 +1,135 @@
+import { accountStageStore, authStore, tradeRelatedStore } from '@/core/state'
+import { openPositionStore, pendingOrderStore, type TradeOrder } from '@/gateway'
+import { act, backEnd, fireEvent, openRoute, press, pushQuote, renderScreen, screen, settle } from '@/testing'
+import { PositionPage } from './PositionPage'
+
+const order: TradeOrder = {
+  ...{ orderId: 1, symbol: 'EURUSD-', cmd: 0, openPrice: 1.08, roundLot: 0.1, sl: 0, tp: 0 },
+  ...{ commission: 0, swap: 0, profit: 0, openTimeStr: '2026/01/15 20:00:00' },
+}
+const select = (accountCode: string, kind: 'liveAccounts' | 'demoAccounts' = 'liveAccounts') =>
+  accountStageStore.setState({
+    selectedAccountCode: accountCode,
+    accountOverview: {
+      liveAccounts: [],
+      ibAccounts: [],
+      [kind]: [{ accountCode, platformId: 41, ccy: 'USD' }],
+    } as never,
+  })
+async function open() {
+  renderScreen('POSITION_BTM_TAB', PositionPage, undefined, ['OPEN_POSITION_DETAIL', 'ORDER_DETAIL'])
+  await settle()
+}
+beforeEach(() => {
+  authStore.setState({ accessToken: 'held' })
+  select('210001')
+})
+
+test('positions stand by symbol, with live profits and their sum', async () => {
+  openPositionStore.setState({
+    data: [
+      { ...order, orderId: 3, symbol: 'XAUUSD', profit: 1134.5678 }, // no price: the gateway's own figure counts
+      order,
+      { ...order, orderId: 2, roundLot: 0.2, cmd: 1, tp: 1.05 },
+    ],
+  })
+  pushQuote('EURUSD-', { bid: 1.09, ask: 1.0901 })
+  await open()
+  const groups = screen.getAllByRole('button', { name: /Lot$/ })
+  expect(groups).toHaveLength(2)
+  screen.getByText('1,032.57') // 1134.5678 + 100 - 202
+  await press('0.3Lot')
+  screen.getByText('+100')
+  screen.getByText('-202')
+  await act(async () => pushQuote('EURUSD-', { bid: 1.091, ask: 1.0911 }))
+  screen.getByText('+110')
+  await press('(0.2Lot)')
+  expect(openRoute()).toMatchObject({ name: 'OPEN_POSITION_DETAIL', params: { symbol: 'EURUSD-', orderId: 2 } })
+})
+
+test('a pending order shows the price at which it would fill', async () => {
+  pendingOrderStore.setState({ data: [{ ...order, cmd: 2, openPrice: 1.07 }] })
+  pushQuote('EURUSD-', { bid: 1.09, ask: 1.0901 })
+  await open()
+  await press('Pending')
+  await press('0.1Lot')
+  screen.getByText('Pending...')
+  screen.getByText('1.0901')
+  await press('Pending...')
+  expect(openRoute()).toMatchObject({ name: 'ORDER_DETAIL', params: { symbol: 'EURUSD-', orderId: 1 } })
+})
+
+describe('the history', () => {
+  const V1 = 'GET /api/rs/trading-platform/v1/liquidation'
+  const V2 = 'GET /api/rs/trading-platform/v2/liquidation'
+  const trade = (ticket: number, more = {}) => ({
+    ...{ ticket, ref: ticket, symbol: `T${ticket}`, cmd: 'B', openPrice: 1, closePrice: 2, volume: 0.1 },
+    ...{ openTime: 0, closeTime: ticket, profit: 1, swaps: -3, commission: 0, ...more },
+  })
+  const page = (...rows: object[]) => backEnd.data({ resultSet: rows, dpageTotal: 2 })
+  const shown = () => screen.queryAllByText(/^T\d+$/).map(text => text.props.children)
+  const scrollToEnd = () =>
+    act(async () => {
+      const sizes = { contentSize: { height: 900 }, contentOffset: { y: 500 }, layoutMeasurement: { height: 400 } }
+      fireEvent.scroll(screen.getByText('T1'), { nativeEvent: sizes })
+    })
+
+  test('comes page by page, the colour of a result following the trade alone', async () => {
+    select('910001', 'demoAccounts')
+    backEnd.on(V1, page(trade(3), trade(1)), page(trade(2), trade(3, { volume: 9 })))
+    await open()
+    expect(backEnd.calls(V1)).toEqual([])
+    await press('History')
+    await settle()
+    expect(shown()).toEqual(['T3', 'T1'])
+    expect(screen.getAllByText('-2')[0]).toHaveStyle({ color: '#E30E18' })
+    await scrollToEnd()
+    await settle()
+    expect(shown()).toEqual(['T3', 'T2', 'T1'])
+    screen.getByText('0.3')
+    await scrollToEnd()
+    expect(backEnd.calls(V1).map(({ query }) => query.dPageIdx)).toEqual(['1', '2'])
+  })
+
+  test('a live account’s comes from the second version of the report', async () => {
+    backEnd.on(V2, page(trade(1, { openTime: null, closeTime: [2026, 1, 15, 20, 0, 0] })))
+    await open()
+    await press('History')
+    await settle()
+    screen.getByText('2026-01-15 20:00:00')
+    expect(backEnd.calls(V2)[0]?.query).toMatchObject({ sortId: 'ref', sortOrder: 'desc', clientCode: '210001' })
+  })
+
+  test('never shows trades of an account that is no longer selected', async () => {
+    let answer = () => {}
+    const late = new Promise<void>(done => {
+      answer = done
+    })
+    backEnd.on(V2, () => late.then(() => page(trade(1))), page(trade(2)))
+    await open()
+    await press('History')
+    await act(async () => select('210002'))
+    expect(backEnd.calls(V2)).toHaveLength(1)
+    await act(async () => answer())
+    while (screen.queryByRole('progressbar')) await settle()
+    expect(shown()).toEqual(['T2'])
+    expect(backEnd.calls(V2).map(({ query }) => query.clientCode)).toEqual(['210001', '210002'])
+  })
+
+  test('a failed page leaves the empty picture', async () => {
+    backEnd.on(V2, backEnd.refusal('RS-001'))
+    await open()
+    await press('History')
+    await settle()
+    expect(screen.getAllByText('New content will be displayed here.').length).toBeGreaterThan(0)
+    expect(screen.queryByRole('progressbar')).toBeNull()
+  })
+})
+
+test('rises are green where the user wants it so', async () => {
+  tradeRelatedStore.setState({ candleDisplayMode: 'GREEN_UP_RED_DOWN' })
+  openPositionStore.setState({ data: [{ ...order, symbol: 'XAUUSD', profit: 5 }] })
+  await open()
+  await press('0.1Lot')
+  expect(screen.getAllByText('+5').at(-1)).toHaveStyle({ color: '#18A93E' })
+})
