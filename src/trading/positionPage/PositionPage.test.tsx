@@ -105,7 +105,7 @@ describe('the history', () => {
     const late = new Promise<void>(done => {
       answer = done
     })
-    backEnd.on(V2, () => late.then(() => page(trade(1))), page(trade(2)))
+    backEnd.on(V2, () => late.then(() => page(trade(1, { closeTime: null }))), page(trade(2, { closeTime: null })))
     await open()
     await press('History')
     await act(async () => select('210002'))
