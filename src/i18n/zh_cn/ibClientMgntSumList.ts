@@ -1,6 +1,6 @@
 export default {
-  deposit: '入金',
-  withdrawal: '出金',
+  deposit: '存款',
+  withdrawal: '取款',
   transfer: '转账',
   adjustment: '调整',
   pnl: '浮动盈亏',

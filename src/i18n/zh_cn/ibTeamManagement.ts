@@ -22,7 +22,7 @@ export default {
   sortByTotalComm: '总佣金',
   sortByPnL: '盈亏',
   sortBySwaps: '隔夜利息',
-  sortByDeOrWd: '入金/出金',
+  sortByDeOrWd: '存款/取款',
   sortByIbAc: 'IB账号',
   sortByClientAc: '客户账号',
   sortByIbDirect: 'IB（直属）',

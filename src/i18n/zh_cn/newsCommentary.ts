@@ -1,4 +1,4 @@
 export default {
   detail: '详情',
-  title: '市场评论',
+  title: '市场分析',
 }

@@ -1,5 +1,5 @@
 export default {
-  lot: '手数',
+  lot: '手',
   BUY: '买入',
   SELL: '卖出',
   BUY_LIMIT_PENDING: '买入',

@@ -5,8 +5,8 @@ export default {
   leverage: '杠杆比例',
   accountDelete: '注销账户',
   biometrics: {
-    faceid: 'Face ID 登录',
-    touchid: 'Touch ID 登录',
+    faceid: '面容 ID 登录',
+    touchid: '触控 ID 登录',
     biometrics: '生物识别登录',
   },
 }

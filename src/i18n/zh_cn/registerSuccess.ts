@@ -6,5 +6,5 @@ export default {
   ibAskToOpenLiveAc: '是否同时开立真实交易账户？',
   ibOpenLiveAcRemark: '选择后将跳转至开户流程，并立即生成交易账户。',
   ibOpenLiveAc: '同时开立真实交易账户',
-  ibSkipOpenLiveAc: '跳过并完成代理开户流程',
+  ibSkipOpenLiveAc: '跳过并完成IB开户流程',
 }

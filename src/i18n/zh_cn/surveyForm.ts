@@ -34,7 +34,7 @@ export default {
   isAmerica: '您是否为美国公民？',
   tin: '税务识别号码（TIN）',
   commissionSetting: '佣金设置',
-  aeCode: '代理编号',
+  aeCode: 'IB账号',
   product: '产品',
   productPrice: '固定佣金\n美元/手（平仓）',
   products: {

@@ -84,7 +84,7 @@ export default {
       closeTime: '平仓时间: ',
       providerName: '跟单订阅: ',
       copyPosition: '跟单单号: ',
-      commission: '手续费: ',
+      commission: '佣金: ',
       time: '时间: ',
       taxes: '税费: ',
       price: '价格: ',
