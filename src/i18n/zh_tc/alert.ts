@@ -8,7 +8,7 @@ export default {
   forceUpdateTitle: '重要更新',
   forceUpdateDesc: '系統已推出重要更新版本，請更新至最新版本，以確保功能正常運作。',
   forceUpdateBtn: '立即更新',
-  recommendUpdateTitle: '通知',
+  recommendUpdateTitle: '提示',
   recommendUpdateDesc: '發現新版本',
   recommendUpdateBtn: '更新',
   loginLiveAcAlready: '您已登入真實帳戶',

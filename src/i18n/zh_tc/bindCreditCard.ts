@@ -23,7 +23,7 @@ export default {
   validationIban: '驗證IBAN',
   invalidIban: 'IBAN無效',
   supportDocuments: '銀行帳戶證明文件',
-  uploadFiles: '點擊上載檔案',
-  fileRequired: '請上載銀行帳戶證明文件',
+  uploadFiles: '點擊上傳檔案',
+  fileRequired: '請上傳銀行帳戶證明文件',
   required: '必填',
 }

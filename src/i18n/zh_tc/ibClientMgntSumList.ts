@@ -1,6 +1,6 @@
 export default {
-  deposit: '入金',
-  withdrawal: '出金',
+  deposit: '存款',
+  withdrawal: '提款',
   transfer: '轉帳',
   adjustment: '調整',
   pnl: '浮動盈虧',

@@ -22,7 +22,7 @@ export default {
   sortByTotalComm: '總佣金',
   sortByPnL: '盈虧',
   sortBySwaps: '隔夜利息',
-  sortByDeOrWd: '入金/出金',
+  sortByDeOrWd: '存款/提款',
   sortByIbAc: 'IB帳號',
   sortByClientAc: '客戶帳號',
   sortByIbDirect: 'IB（直屬）',

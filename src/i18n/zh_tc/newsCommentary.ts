@@ -1,4 +1,4 @@
 export default {
   detail: '詳情',
-  title: '市場評論',
+  title: '市場分析',
 }

@@ -1,5 +1,5 @@
 export default {
-  lot: '手數',
+  lot: '手',
   BUY: '買入',
   SELL: '賣出',
   BUY_LIMIT_PENDING: '買入',

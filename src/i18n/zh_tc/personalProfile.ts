@@ -7,6 +7,6 @@ export default {
   biometrics: {
     faceid: 'Face ID 登入',
     touchid: 'Touch ID 登入',
-    biometrics: '生物辨識登入',
+    biometrics: '生物認證登入',
   },
 }

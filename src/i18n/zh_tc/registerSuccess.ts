@@ -6,5 +6,5 @@ export default {
   ibAskToOpenLiveAc: '是否同時開立真實交易帳戶？',
   ibOpenLiveAcRemark: '選擇後將前往開戶流程，並即時產生交易帳戶。',
   ibOpenLiveAc: '同時開立真實交易帳戶',
-  ibSkipOpenLiveAc: '略過並完成代理開戶流程',
+  ibSkipOpenLiveAc: '略過並完成IB開戶流程',
 }

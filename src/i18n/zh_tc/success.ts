@@ -1,4 +1,4 @@
 export default {
-  passwordUpdated: '密碼修改成功',
+  passwordUpdated: '密碼更改成功',
   backToLoginPage: '返回登入',
 }

@@ -34,7 +34,7 @@ export default {
   isAmerica: '您是否為美國公民？',
   tin: '稅務識別號碼（TIN）',
   commissionSetting: '佣金設定',
-  aeCode: '代理編號',
+  aeCode: 'IB帳號',
   product: '產品',
   productPrice: '固定佣金\n美元/手（平倉）',
   products: {

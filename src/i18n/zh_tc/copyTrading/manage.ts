@@ -49,7 +49,7 @@ export default {
     tab3: '訂單',
     overview: {
       performance: '每月表現',
-      profit: '交易獲利',
+      profit: '交易盈利',
       monthlyPerformance: '每月交易表現',
       information: '資訊',
       offerProvider: '訊號提供者',
@@ -84,7 +84,7 @@ export default {
       closeTime: '平倉時間: ',
       providerName: '跟單訂閱: ',
       copyPosition: '跟單單號: ',
-      commission: '手續費: ',
+      commission: '佣金: ',
       time: '時間: ',
       taxes: '稅費: ',
       price: '價格: ',
@@ -163,7 +163,7 @@ export default {
       riskParameter: '觸發條件',
       riskParameters: {
         TotalLoss: '總虧損',
-        TotalProfit: '總獲利',
+        TotalProfit: '總盈利',
         FloatingLoss: '浮動盈虧',
       },
       riskSubscriptionAction: '觸發操作',

@@ -9,7 +9,7 @@ export default {
     totalProfits: '總盈虧',
     average: '週均收益',
     rate: '週收益率',
-    totalProfit: '總獲利',
+    totalProfit: '總盈利',
     searchKeyword: '搜尋關鍵字：',
     searchProvider: '搜尋訊號源',
     tab1: '我的訂閱',
