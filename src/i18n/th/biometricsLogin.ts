@@ -1,5 +1,5 @@
 export default {
-  welcomeBack: 'ยินดีต้อนรับกลับ',
+  welcomeBack: 'ยินดีต้อนรับกลับมา',
   faceidLoginTitle: 'เข้าสู่ระบบด้วย Face ID',
   faceidLoginDesc: 'เข้าสู่ระบบอย่างรวดเร็วและปลอดภัยด้วย Face ID',
   faceidLoginFailed: 'เข้าสู่ระบบด้วย Face ID ไม่สำเร็จ',

@@ -10,6 +10,6 @@ export default {
   range: 'ช่วง:',
   estProfit: 'กำไร/ขาดทุนลอยตัว ($)',
   button: {
-    sell: 'ปิดสถานะ',
+    sell: 'ปิดโพซิชัน',
   },
 }

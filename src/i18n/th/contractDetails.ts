@@ -1,6 +1,6 @@
 export default {
   title: 'กฎการเทรด',
-  subtitle: 'ประเภทผลิตภัณฑ์',
+  subtitle: 'ประเภทสินค้า',
   detail: 'รายละเอียด',
   ratio: 'อัตราเลเวอเรจ',
 }

@@ -15,8 +15,8 @@ export default {
   yesterday: 'เมื่อวาน',
   quickAccess: {
     companyInfo: 'เกี่ยวกับเรา',
-    contractDetails: 'กฎการซื้อขาย',
-    activityCenter: 'โปรโมชั่น',
+    contractDetails: 'กฎการเทรด',
+    activityCenter: 'โปรโมชัน',
     customerService: 'Live Chat',
   },
 }

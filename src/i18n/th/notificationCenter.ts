@@ -2,10 +2,10 @@ export default {
   title: 'การแจ้งเตือน',
   notice: 'เปิดการแจ้งเตือนของแอปเพื่อรับข้อความ',
   button: 'เปิด',
-  promotion: 'โปรโมชั่น',
+  promotion: 'โปรโมชัน',
   announcement: 'ประกาศ',
   deposit: 'ฝาก/ถอนเงิน',
   tradeNoti: 'แจ้งเตือนการซื้อขาย',
-  promotionNoti: 'โปรโมชั่น',
+  promotionNoti: 'โปรโมชัน',
   readAll: 'อ่านทั้งหมด',
 }

@@ -1,5 +1,5 @@
 export default {
-  lot: 'ล็อต',
+  lot: ' ล็อต',
   BUY: 'ซื้อ',
   SELL: 'ขาย',
   BUY_LIMIT_PENDING: 'ซื้อ',

@@ -1,6 +1,6 @@
 export default {
   name: 'ชื่อ',
-  mobile: 'หมายเลขโทรศัพท์มือถือ',
+  mobile: 'หมายเลขมือถือ',
   email: 'อีเมล',
   address: 'ที่อยู่',
   verified: 'ยืนยันแล้ว',

@@ -4,7 +4,7 @@ export default {
   newOrder: 'คำสั่งใหม่',
   marketOrder: 'ราคาตลาด',
   limitOrder: 'คำสั่งรอดำเนินการ',
-  productName: 'คู่เทรด',
+  productName: 'สินค้า',
   limitOrderPrice: 'ราคาที่ตั้งไว้',
   tradeLogSize: 'จำนวน (ล็อต)',
   takeProfit: 'ทำกำไร',

@@ -7,7 +7,7 @@ export default {
   },
   assetProduct: {
     tabs: {
-      offset: 'ปิดสถานะ',
+      offset: 'ปิดโพซิชัน',
       takeProfitStopLoss: 'ทำกำไร / ตัดขาดทุน',
       info: 'รายละเอียด',
       graph: 'กราฟ',
@@ -26,10 +26,10 @@ export default {
     sell: 'ขาย',
     lot: ' %{volume} ล็อต',
     actualProfitLoss: 'กำไรขาดทุนจริง ($)',
-    description: 'รวมค่าคอมมิชชั่นและดอกเบี้ย',
+    description: 'รวมค่าคอมมิชชันและสวอป',
     orderProfitLoss: 'กำไรขาดทุนของคำสั่ง',
-    profit: 'ค่าธรรมเนียมข้ามคืน',
-    handlingCharge: 'ค่าคอมมิชชั่น',
+    profit: 'สวอป',
+    handlingCharge: 'ค่าคอมมิชชัน',
     orderNo: 'หมายเลขคำสั่ง',
     initialValue: 'ราคาเปิด ($)',
     closingValue: 'ราคาปิด ($)',

@@ -35,7 +35,7 @@ export default {
   tin: 'หมายเลขประจำตัวผู้เสียภาษี (TIN)',
   commissionSetting: 'การตั้งค่าค่าคอมมิชชัน',
   aeCode: 'รหัส IB',
-  product: 'ผลิตภัณฑ์',
+  product: 'สินค้า',
   productPrice: 'ค่าคอมมิชชันคงที่\nUSD/ล็อต (ปิด)',
   products: {
     FX: 'Forex',
@@ -43,7 +43,7 @@ export default {
     CCC: 'CFD\n(ไม่รวมหุ้นสหรัฐฯ)',
     OIL: 'CFD น้ำมันดิบ',
   },
-  commissionSettingRemark: 'หมายเหตุ: CFD หุ้นสหรัฐฯ มีค่าคอมมิชชันคงที่แยกต่างหาก 1 USD ต่อล็อตเมื่อปิดสถานะ',
+  commissionSettingRemark: 'หมายเหตุ: CFD หุ้นสหรัฐฯ มีค่าคอมมิชชันคงที่แยกต่างหาก 1 USD ต่อล็อตเมื่อปิดโพซิชัน',
   plzSelectTin: 'กรุณากรอกหมายเลขประจำตัวผู้เสียภาษี',
   plzTickTnc: 'กรุณาทำเครื่องหมายเพื่อยอมรับข้อกำหนดและเงื่อนไข',
   plzFillIn: 'กรุณากรอก',

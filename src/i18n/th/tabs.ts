@@ -1,7 +1,7 @@
 export default {
   home: 'หน้าหลัก',
   trade: 'เทรด',
-  position: 'สถานะ',
+  position: 'โพซิชัน',
   bul: 'สินค้าโภคภัณฑ์',
   copyTrade: 'Copy Trade',
   profile: 'ของฉัน',

@@ -14,7 +14,7 @@ export default {
     returnPeriod: 'ผลตอบแทน/ช่วงเวลา',
     monthlyAccountReturn: 'ผลตอบแทนรายเดือนของบัญชี',
     returnsAndLeverage: 'ผลตอบแทนและระดับเลเวอเรจ',
-    orderStatistics: 'สถิติออเดอร์',
+    orderStatistics: 'สถิติคำสั่ง',
     accountEquityHistory: 'ประวัติอิควิตี้ของบัญชี',
     now: 'ตั้งแต่เริ่มต้น',
     '3month': '3 เดือน',
