@@ -12,7 +12,7 @@ export default {
   recommendUpdateTitle: 'Thông báo',
   recommendUpdateDesc: 'Đã có phiên bản mới',
   recommendUpdateBtn: 'Cập nhật',
-  loginLiveAcAlready: 'Bạn đã đăng nhập tài khoản thật',
+  loginLiveAcAlready: 'Bạn đã đăng nhập tài khoản thực',
   accountException: 'Tài khoản gặp sự cố. Vui lòng liên hệ bộ phận hỗ trợ khách hàng.',
   domainExpcetion: 'Phát hiện sự cố kết nối, vui lòng liên hệ bộ phận hỗ trợ khách hàng',
 }

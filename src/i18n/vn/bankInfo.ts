@@ -5,7 +5,7 @@ export default {
   max2: 'Có thể thêm tối đa 2',
   add: 'Thêm',
   addCryptoWallet: 'Nhấn để thêm ví tiền điện tử',
-  addBank: 'Nhấn để thêm thẻ ngân hàng',
+  addBank: 'Nhấn để thêm tài khoản ngân hàng',
   confirmDelete: 'Vui lòng xác nhận bạn muốn xóa tài khoản ngân hàng này.',
   pendingApproval: 'Đang xét duyệt',
 }

@@ -3,7 +3,7 @@ export default {
   confirm: 'Đồng ý',
   cancel: 'Hủy',
   continue: 'Tiếp tục',
-  leave: 'Rời khỏi',
+  leave: 'Thoát',
   confirmEdit: 'Xác nhận thay đổi',
   submit: 'Gửi',
   reminder: 'Lưu ý',

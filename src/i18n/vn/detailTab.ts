@@ -1,8 +1,8 @@
 export default {
   pnlE: 'Lãi/lỗ thực tế ($)',
-  pnlEHint: 'Gồm hoa hồng và lãi qua đêm',
+  pnlEHint: 'Gồm hoa hồng và phí qua đêm',
   pnl: 'Lãi/lỗ của lệnh',
-  dayCharge: 'Lãi qua đêm',
+  dayCharge: 'Phí qua đêm',
   fee: 'Hoa hồng',
   orderNo: 'Mã lệnh',
   openTime: 'Thời gian mở',

@@ -1,1 +1,1 @@
-export default 'người giới thiệu'
+export default 'Người giới thiệu'

@@ -1,7 +1,7 @@
 export default {
   detail: 'Chi tiết',
-  detailOpen: 'Báo cáo lệnh mở',
-  detailClose: 'Báo cáo lệnh đóng',
+  detailOpen: 'Báo cáo vị thế mở',
+  detailClose: 'Báo cáo vị thế đã đóng',
   fundRecord: 'Nạp/Rút tiền',
   acSummary: 'Tổng hợp tài khoản',
   clientName: 'Tên khách hàng',

@@ -1,1 +1,1 @@
-export default 'Thật'
+export default 'Thực'

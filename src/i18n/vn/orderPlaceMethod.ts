@@ -1,5 +1,5 @@
 export default {
-  title: 'Điều khoản giao dịch nhanh bằng chạm hai lần',
+  title: 'Điều khoản giao dịch nhanh 2 chạm',
   subTitle: 'Bạn đang thiết lập chế độ gửi lệnh.',
   content:
     'Khi nhấn chấp nhận, bạn xác nhận đã đọc các điều khoản này và đồng ý với quy trình của từng chế độ.\nỨng dụng có hai chế độ gửi lệnh:\n\nChế độ nhanh (một bước)\nLệnh được gửi ngay khi bạn chạm một lần hoặc hai lần vào nút Mua hoặc Bán trên trang biểu đồ. Không có bước xác nhận, và lệnh đã gửi thì không thể sửa hoặc hủy. Trong điều kiện bình thường, lệnh được khớp ngay theo giá thị trường.\nChế độ truyền thống (hai bước, mặc định)\nChọn Mua, Bán hoặc lệnh chờ trên trang biểu đồ, sau đó kiểm tra và xác nhận chi tiết lệnh.\nBạn có thể bật hoặc tắt chế độ nhanh trong phần cài đặt. Khi chọn chế độ này, bạn đồng ý để lệnh được gửi mà không cần xác nhận thêm.\n\nRủi ro của chế độ nhanh: chạm nhầm, sai khối lượng lot hoặc giá biến động đột ngột có thể dẫn đến giao dịch ngoài ý muốn, và bạn tự chịu khoản lỗ phát sinh.\nRủi ro của chế độ truyền thống: giá có thể thay đổi trong lúc bạn xác nhận lệnh, nên bạn có thể bỏ lỡ mức giá mong muốn.\n\nVui lòng đọc kỹ sự khác biệt giữa hai chế độ và các rủi ro của chúng.\nKhi chọn một chế độ, bạn xác nhận đã hiểu và chấp nhận rủi ro của chế độ đó.',

@@ -1,5 +1,5 @@
 export default {
-  lot: 'Lot',
+  lot: ' lot',
   BUY: 'Mua',
   SELL: 'Bán',
   BUY_LIMIT_PENDING: 'Mua',

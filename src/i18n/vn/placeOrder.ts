@@ -4,7 +4,7 @@ export default {
   newOrder: 'Lệnh mới',
   marketOrder: 'Giá thị trường',
   limitOrder: 'Lệnh chờ',
-  productName: 'Cặp giao dịch',
+  productName: 'Sản phẩm',
   limitOrderPrice: 'Giá chờ',
   tradeLogSize: 'Khối lượng (lot)',
   takeProfit: 'Chốt lời',

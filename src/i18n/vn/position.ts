@@ -17,7 +17,7 @@ export default {
   },
   tradeHistory: {
     to: 'đến',
-    today: 'Hôm nay',
+    today: 'hôm nay',
     lots: 'Khối lượng (lot):',
     openPrice: 'Giá mở:',
     closePrice: 'Giá đóng:',
@@ -26,7 +26,7 @@ export default {
     sell: 'Bán',
     lot: ' %{volume} lot',
     actualProfitLoss: 'Lãi/lỗ thực tế ($)',
-    description: 'Gồm hoa hồng và lãi qua đêm',
+    description: 'Gồm hoa hồng và phí qua đêm',
     orderProfitLoss: 'Lãi/lỗ của lệnh',
     profit: 'Phí qua đêm',
     handlingCharge: 'Hoa hồng',

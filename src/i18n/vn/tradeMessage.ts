@@ -64,6 +64,6 @@ export default {
     3149: 'Sản phẩm này không được phép hedging',
     3150: 'Không thể thực hiện yêu cầu do quy tắc FIFO (vào trước ra trước).',
     9394: 'Phát hiện sự cố kết nối, vui lòng kiểm tra mạng của bạn',
-    9999: 'Lỗi chung.',
+    9999: 'Đã xảy ra lỗi.',
   },
 }

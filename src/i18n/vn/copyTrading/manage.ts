@@ -86,7 +86,7 @@ export default {
       closeTime: 'Giờ đóng: ',
       providerName: 'Theo dõi: ',
       copyPosition: 'Số lệnh sao chép: ',
-      commission: 'Phí hoa hồng: ',
+      commission: 'Hoa hồng: ',
       time: 'Thời gian: ',
       taxes: 'Thuế: ',
       price: 'Giá: ',

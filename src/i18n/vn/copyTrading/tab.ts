@@ -14,7 +14,7 @@ export default {
     searchProvider: 'Tìm nguồn tín hiệu',
     tab1: 'Đang theo dõi',
     tab2: 'Sao chép nhiều nhất',
-    tab3: 'Lợi nhuận tháng cao nhất',
+    tab3: 'Lợi nhuận tháng',
     tab4: 'Tỷ lệ thắng cao',
     tab5: 'Mới nhất',
     subscribed: 'Đã theo dõi',
