@@ -1,11 +1,11 @@
 export default {
   title: 'Información bancaria',
   cryptoWallet: 'Billetera cripto',
-  bank: 'Tarjeta bancaria',
+  bank: 'Cuenta bancaria',
   max2: 'Puede añadir hasta 2',
   add: 'Añadir',
   addCryptoWallet: 'Toque para añadir una billetera cripto',
-  addBank: 'Toque para añadir una tarjeta bancaria',
+  addBank: 'Toque para añadir una cuenta bancaria',
   confirmDelete: 'Confirme si desea eliminar la cuenta bancaria.',
   pendingApproval: 'En revisión',
 }

@@ -1,5 +1,5 @@
 export default {
   title: 'Envío correcto',
   content: 'Solicitud de vinculación enviada',
-  remark: 'Su solicitud para vincular la tarjeta bancaria se ha enviado. La revisaremos lo antes posible.',
+  remark: 'Su solicitud para vincular la cuenta bancaria se ha enviado. La revisaremos lo antes posible.',
 }

@@ -1,5 +1,5 @@
 export default {
-  welcomeBack: 'Le damos la bienvenida',
+  welcomeBack: 'Hola de nuevo',
   faceidLoginTitle: 'Iniciar sesión con Face ID',
   faceidLoginDesc: 'Acceso rápido y seguro con Face ID',
   faceidLoginFailed: 'Error al iniciar sesión con Face ID',

@@ -1,5 +1,5 @@
 export default {
-  openPrice: 'Precio pendiente',
+  openPrice: 'Precio de la orden',
   price: 'Precio actual',
   orderNo: 'N.º de orden',
   openTime: 'Hora de la orden',

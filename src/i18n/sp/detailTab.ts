@@ -1,8 +1,8 @@
 export default {
   pnlE: 'Ganancia/pérdida real ($)',
-  pnlEHint: 'Incluye comisión e intereses',
+  pnlEHint: 'Incluye comisión y swap',
   pnl: 'Ganancia/pérdida de la orden',
-  dayCharge: 'Intereses',
+  dayCharge: 'Swap',
   fee: 'Comisión',
   orderNo: 'N.º de orden',
   openTime: 'Hora de apertura',

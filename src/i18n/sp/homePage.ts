@@ -10,7 +10,7 @@ export default {
   num: 'Índices',
   newsCommentary: 'Análisis de mercado',
   loginForTrade: 'Inicie sesión para operar en real',
-  welcomeBack: 'Bienvenido de nuevo',
+  welcomeBack: 'Hola de nuevo',
   today: 'Hoy',
   yesterday: 'Ayer',
   quickAccess: {

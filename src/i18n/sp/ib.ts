@@ -1,1 +1,1 @@
-export default 'presentador'
+export default 'Introductor'

@@ -20,7 +20,7 @@ export default {
   sortByRebateComm: 'Comisión por rebate',
   sortByAdjustComm: 'Ajuste de comisión',
   sortByTotalComm: 'Comisión total',
-  sortByPnL: 'Beneficio',
+  sortByPnL: 'Ganancia',
   sortBySwaps: 'Swaps',
   sortByDeOrWd: 'Depósito / Retiro',
   sortByIbAc: 'Código de IB',

@@ -8,7 +8,7 @@ export default {
   bb: 'Bandas de Bollinger',
   cci: 'Índice de canal de materias primas',
   ema: 'Media móvil exponencial',
-  mom: 'Momento',
+  mom: 'Momentum',
   rsi: 'Índice de fuerza relativa',
   sar: 'SAR parabólico',
   sd: 'Desviación estándar',

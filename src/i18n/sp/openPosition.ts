@@ -1,5 +1,5 @@
 export default {
-  lot: 'Lotes',
+  lot: ' lotes',
   BUY: 'Compra',
   SELL: 'Venta',
   BUY_LIMIT_PENDING: 'Compra',

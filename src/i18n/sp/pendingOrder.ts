@@ -1,5 +1,5 @@
 export default {
-  lot: 'Lotes',
+  lot: ' lotes',
   BUY: 'Compra',
   SELL: 'Venta',
   BUY_LIMIT_PENDING: 'Compra',
@@ -9,7 +9,7 @@ export default {
   notYetSet: 'Sin definir',
   tp: 'Take Profit',
   sl: 'Stop Loss',
-  openPrice: 'Precio pendiente',
+  openPrice: 'Precio de la orden',
   price: 'Precio actual',
   openTime: 'Hora de la orden',
   pendingConfirm: 'Pendiente...',

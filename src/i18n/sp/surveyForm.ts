@@ -38,7 +38,7 @@ export default {
   product: 'Producto',
   productPrice: 'Comisión fija\nUSD/lote (cierre)',
   products: {
-    FX: 'Divisas',
+    FX: 'Forex',
     BUL: 'Metales preciosos',
     CCC: 'CFD\n(sin acciones de EE. UU.)',
     OIL: 'CFD sobre crudo',

@@ -11,7 +11,7 @@ export default {
   lot: 'lotes',
   today: 'Hoy',
   yesterday: 'Ayer',
-  nDays: ' día(s) antes',
+  nDays: ' días atrás',
   suggestStrategy: 'Estrategia de trading',
   backupStrategy: 'Estrategia alternativa',
   technicalRating: 'Análisis técnico',

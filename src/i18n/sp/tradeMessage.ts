@@ -64,6 +64,6 @@ export default {
     3149: 'Este producto no admite cobertura',
     3150: 'La solicitud no se puede ejecutar debido a la regla FIFO.',
     9394: 'Se ha detectado un problema de conexión, compruebe su red',
-    9999: 'Error general.',
+    9999: 'Se ha producido un error.',
   },
 }

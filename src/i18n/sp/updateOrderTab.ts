@@ -1,6 +1,6 @@
 export default {
   priceRange: 'Rango($):',
-  openPrice: 'Precio pendiente',
+  openPrice: 'Precio de la orden',
   button: {
     confirmEdit: 'Confirmar cambios',
   },

@@ -44,7 +44,7 @@ export default {
     defaultPaymentAccountHint: 'La cuenta de cobro predeterminada es la cuenta del proveedor',
     noAvailableAccount: 'No hay cuentas disponibles',
     selectNewPaymentAccount: 'Seleccionar nueva cuenta de cobro',
-    chargingInterval: 'Periodo de cobro',
+    chargingInterval: 'Período de cobro',
     chargingIntervalHint: 'Ciclo de cálculo y liquidación de la comisión de rendimiento',
     fee: 'Comisión de rendimiento',
     plzInput: 'Introduzca un valor',
@@ -78,7 +78,7 @@ export default {
     header: 'Confirmar información',
     nickname: 'Apodo',
     tradingAccount: 'Cuenta de trading',
-    chargingInterval: 'Periodo de cobro',
+    chargingInterval: 'Período de cobro',
     performanceFee: 'Comisión de rendimiento',
     minBalance: 'Saldo mínimo del copiador',
     strategyDesc: 'Descripción de la estrategia',
@@ -93,7 +93,7 @@ export default {
   becomeFollower: {
     remind: 'Aviso',
     isProviderOrFollowerAlert: 'Esta cuenta ya es de copiador o de proveedor de señales. Cambie a otra cuenta.',
-    title: 'Ser copiador',
+    title: 'Sea copiador',
     desc: 'Obtenga ingresos adicionales',
     followNow: 'Empezar a copiar',
     warning:

@@ -19,8 +19,8 @@ export default {
     direct: 'Igual',
     reverse: 'Inversa',
     iAccept: 'Acepto los ',
-    tnc: 'Términos de servicio',
-    tnc2: 'Términos de servicio',
+    tnc: 'Términos del servicio',
+    tnc2: 'Términos del servicio',
     plzTickTnc: 'Marque la casilla para aceptar',
     tncContent: [
       'Acuerdo del servicio de copy trading de Korvel',
