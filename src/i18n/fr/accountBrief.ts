@@ -1,6 +1,6 @@
 export default {
   switch: 'Changer',
-  equity: 'Équité (%{ccy})',
+  equity: 'Equity (%{ccy})',
   balance: 'Solde (%{ccy})',
   freeMargin: 'Marge disponible (%{ccy})',
   usedMargin: 'Marge utilisée (%{ccy})',

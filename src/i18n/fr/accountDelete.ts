@@ -19,6 +19,6 @@ export default {
   compatible: 'Rempli',
   incompatible: 'Non rempli',
   reminder:
-    'Le solde de votre compte n’est pas nul ou des positions sont encore ouvertes. Pour clôturer le compte, veuillez d’abord tout régler.',
+    'Le solde de votre compte n’est pas nul ou des positions sont encore ouvertes. Pour clôturer le compte, veuillez d’abord clôturer vos positions et retirer vos fonds.',
   contactCs: 'Pour clôturer votre compte IB, veuillez contacter le service client',
 }

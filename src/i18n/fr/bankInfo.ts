@@ -1,11 +1,11 @@
 export default {
   title: 'Informations bancaires',
   cryptoWallet: 'Crypto Wallet',
-  bank: 'Carte bancaire',
+  bank: 'Compte bancaire',
   max2: '2 ajouts au maximum',
   add: 'Ajouter',
   addCryptoWallet: 'Appuyez pour ajouter un portefeuille crypto',
-  addBank: 'Appuyez pour ajouter une carte bancaire',
+  addBank: 'Appuyez pour ajouter un compte bancaire',
   confirmDelete: 'Veuillez confirmer la suppression du compte bancaire.',
   pendingApproval: 'En cours d’examen',
 }

@@ -1,5 +1,5 @@
 export default {
-  welcomeBack: 'Bon retour',
+  welcomeBack: 'Bon retour parmi nous',
   faceidLoginTitle: 'Se connecter avec Face ID',
   faceidLoginDesc: 'Connexion rapide et sécurisée avec Face ID',
   faceidLoginFailed: 'Échec de la connexion avec Face ID',

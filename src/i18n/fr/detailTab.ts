@@ -1,8 +1,8 @@
 export default {
   pnlE: 'Gain/perte réel ($)',
-  pnlEHint: 'Commission et intérêts inclus',
+  pnlEHint: 'Commission et swap inclus',
   pnl: 'Gain/perte de l’ordre',
-  dayCharge: 'Intérêts',
+  dayCharge: 'Swap',
   fee: 'Commission',
   orderNo: 'N° d’ordre',
   openTime: 'Heure d’ouverture',

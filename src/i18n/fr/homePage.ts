@@ -10,7 +10,7 @@ export default {
   num: 'Indices',
   newsCommentary: 'Analyse de marché',
   loginForTrade: 'Connectez-vous pour trader en réel',
-  welcomeBack: 'Bon retour',
+  welcomeBack: 'Bon retour parmi nous',
   today: 'Aujourd’hui',
   yesterday: 'Hier',
   quickAccess: {

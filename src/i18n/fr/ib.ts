@@ -1,1 +1,1 @@
-export default 'apporteur'
+export default 'Apporteur'

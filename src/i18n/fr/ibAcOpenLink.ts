@@ -1,7 +1,7 @@
 export default {
   title: 'Lien d’ouverture de compte IB',
   std: 'Standard',
-  copyRebate: 'Copier le rabais',
+  copyRebate: 'Copier la remise',
   save: 'Enregistrer la configuration',
   name: 'Nom',
   plzInputName: 'Saisissez le nom de la configuration',

@@ -11,7 +11,7 @@ export default {
   mom: 'Momentum Indicator',
   rsi: 'Indice de force relative',
   sar: 'SAR parabolique',
-  sd: 'Écart type',
+  sd: 'Écart-type',
   sma: 'Moyenne mobile simple',
   wpr: 'Williams %R',
 }

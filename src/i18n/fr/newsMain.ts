@@ -1,6 +1,6 @@
 export default {
   more: 'Plus',
-  inToday: 'Intrajournalier',
+  inToday: 'Intraday',
   strategyDetail: {
     title: 'Détails de la stratégie',
     minutesAgo: 'Il y a %{time} min',

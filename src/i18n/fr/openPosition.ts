@@ -1,5 +1,5 @@
 export default {
-  lot: 'Lots',
+  lot: ' lots',
   BUY: 'Achat',
   SELL: 'Vente',
   BUY_LIMIT_PENDING: 'Achat',

@@ -4,7 +4,7 @@ export default {
   newOrder: 'Nouvel ordre',
   marketOrder: 'Prix du marché',
   limitOrder: 'Ordre en attente',
-  productName: 'Paire de trading',
+  productName: 'Instrument',
   limitOrderPrice: 'Prix de l’ordre',
   tradeLogSize: 'Volume (lots)',
   takeProfit: 'Take Profit',

@@ -38,7 +38,7 @@ export default {
   product: 'Produit',
   productPrice: 'Commission fixe\nUSD/lot (clôture)',
   products: {
-    FX: 'Devises',
+    FX: 'Forex',
     BUL: 'Métaux précieux',
     CCC: 'CFD\n(hors actions US)',
     OIL: 'CFD sur pétrole brut',

@@ -10,10 +10,10 @@ export default {
   permission: 'Voulez-vous vraiment vider le cache\u00a0?',
   confirmClean: 'Clear',
   tips: 'Notifications',
-  doubleClick: 'Ordre rapide en deux touches',
+  doubleClick: 'Ordre rapide : double appui',
   doubleClickContent:
     'Touchez deux fois le bouton «\u00a0Vendre\u00a0» ou «\u00a0Acheter\u00a0» en bas de la page du graphique\u00a0: l’ordre est traité immédiatement.',
-  oneClick: 'Ordre rapide en une touche',
+  oneClick: 'Ordre rapide : 1 appui',
   oneClickContent:
     'Touchez une fois le bouton «\u00a0Vendre\u00a0» ou «\u00a0Acheter\u00a0» en bas de la page du graphique\u00a0: l’ordre est traité immédiatement.',
   twoStepClick: 'Ordre en deux étapes',

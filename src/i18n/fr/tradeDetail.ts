@@ -11,7 +11,7 @@ export default {
   lot: 'lots',
   today: 'Aujourd’hui',
   yesterday: 'Hier',
-  nDays: ' jour(s) avant',
+  nDays: ' jours plus tôt',
   suggestStrategy: 'Stratégie de trading',
   backupStrategy: 'Stratégie alternative',
   technicalRating: 'Analyse technique',

@@ -64,6 +64,6 @@ export default {
     3149: 'Ce produit ne peut pas être couvert',
     3150: 'La demande ne peut pas être exécutée en raison de la règle FIFO.',
     9394: 'Problème de connexion détecté, veuillez vérifier votre réseau',
-    9999: 'Erreur générale.',
+    9999: 'Une erreur s’est produite.',
   },
 }

@@ -168,7 +168,7 @@ export default {
       riskParameters: {
         TotalLoss: 'Perte totale',
         TotalProfit: 'Profit total',
-        FloatingLoss: 'P&L flottant',
+        FloatingLoss: 'P/L latent',
       },
       riskSubscriptionAction: 'Action déclenchée',
       riskSubscriptionActions: {
@@ -195,8 +195,8 @@ export default {
   },
   providerListing: {
     title: 'Informations de copie',
-    totalProfits: 'P&L total',
+    totalProfits: 'P/L total',
     createAt: 'Depuis le {{date}}',
-    profits: 'P&L',
+    profits: 'P/L',
   },
 }

@@ -13,7 +13,7 @@ export default {
     copyTradingVolumeHint: 'Taille de lot fixe pour chaque trade copié',
     copyDirection: 'Sens de copie',
     copyDirectionHint:
-      'Définit le sens des trades copiés. Si "Inverse" est sélectionné, les achats du compte source des signaux sont copiés en ventes, et les ventes en achats.',
+      'Définit le sens des trades copiés. Si « Inverse » est sélectionné, les achats du compte source des signaux sont copiés en ventes, et les ventes en achats.',
     multiply: 'Proportionnel',
     fixed: 'Fixe',
     direct: 'Identique',
