@@ -1,6 +1,6 @@
 export default {
   invalidLotValue: '取引数量が無効です',
-  openPrice: '新規価格',
+  openPrice: '新規約定価格',
   price: '現在価格',
   pnl: '評価損益',
   full: '全部',

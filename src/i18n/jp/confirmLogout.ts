@@ -1,5 +1,5 @@
 export default {
-  title: 'お知らせ',
+  title: '確認',
   description: '現在のアカウントからログアウトしますか？',
   logout: 'ログアウト',
 }

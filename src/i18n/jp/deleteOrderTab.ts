@@ -1,8 +1,8 @@
 export default {
-  openPrice: '予約価格',
+  openPrice: '注文価格',
   price: '現在価格',
   orderNo: '注文番号',
-  openTime: '注文時間',
+  openTime: '注文日時',
   lotAmount: '取引ロット数',
   tradeDirection: '売買区分',
   BUY: '買い',

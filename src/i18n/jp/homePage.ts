@@ -7,7 +7,7 @@ export default {
   forex: 'FX',
   silverAndGold: '金・銀',
   petrol: '原油',
-  num: '指数',
+  num: '株価指数',
   newsCommentary: '市場分析',
   loginForTrade: 'ログインしてリアル取引を開始',
   welcomeBack: 'おかえりなさい',

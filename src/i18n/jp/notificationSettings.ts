@@ -8,6 +8,6 @@ export default {
   deposit: '入出金',
   tradeNoti: '取引通知',
   orderExecutionNoti: '予約注文の通知',
-  profitAndLossNoti: '決済指値/決済逆指値の通知',
+  profitAndLossNoti: '利確/損切りの通知',
   forceNoti: 'マージンコール',
 }

@@ -9,8 +9,8 @@ export default {
   notYetSet: '未設定',
   tp: '利確',
   sl: '損切り',
-  openPrice: '新規価格',
+  openPrice: '新規約定価格',
   price: '現在価格',
-  openTime: '新規時間',
+  openTime: '新規約定日時',
   totalPnL: '評価損益：',
 }

@@ -9,8 +9,8 @@ export default {
   notYetSet: '未設定',
   tp: '利確',
   sl: '損切り',
-  openPrice: '予約価格',
+  openPrice: '注文価格',
   price: '現在価格',
-  openTime: '注文時間',
+  openTime: '注文日時',
   pendingConfirm: '待機中...',
 }

@@ -28,7 +28,7 @@ export default {
   createLiveAc: '今すぐ完了',
   createLiveAc2: '今すぐ完了',
   liveAcReviewing: '口座情報を審査中です。承認後、リアル取引を開始できます',
-  ibInviteCodeExpired: '有効な招待コードがありません。担当エージェントに連絡して招待コードを取得してください。',
+  ibInviteCodeExpired: '有効な招待コードがありません。紹介者に連絡して招待コードを取得してください。',
   myProfileLiveAcReviewing: '口座を審査中...',
   tradeAfterReview: '承認後、リアル取引を開始できます',
   hardToUploadIDCard: '本人確認書類をアップロードできませんか？',

@@ -9,7 +9,7 @@ export default {
   redRaise: '上昇は赤、下落は緑',
   permission: 'キャッシュを削除してもよろしいですか？',
   confirmClean: '削除',
-  tips: 'お知らせ',
+  tips: '確認',
   doubleClick: 'ダブルタップ即時注文',
   doubleClickContent: 'チャート画面下部の「売り」または「買い」ボタンを2回タップすると、注文がすぐに処理されます。',
   oneClick: 'ワンタップ即時注文',

@@ -1,6 +1,6 @@
 export default {
   priceRange: '範囲($)：',
-  openPrice: '予約価格',
+  openPrice: '注文価格',
   button: {
     confirmEdit: '変更を確定',
   },

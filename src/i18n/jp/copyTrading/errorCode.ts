@@ -1,7 +1,7 @@
 export default {
   Undefined: '未定義のエラー',
   SystemUnknown: '不明なシステムエラー',
-  NotAuthorized: '認証されていません',
+  NotAuthorized: '許可されていません',
   Forbidden: 'アクセスが禁止されています',
   NotFound: '見つかりません',
   Validation: '入力データが無効です',

@@ -24,7 +24,7 @@ export default {
     stepTitle3: 'シグナルを配信',
     stepDesc3: '取引を始めるだけでシグナルを自動配信し、手軽に追加収入を獲得！',
     applyNow2: 'シグナルプロバイダーに今すぐ申請',
-    remind: 'お知らせ',
+    remind: 'ご確認',
     warning:
       '現在の口座はフォロワーです。シグナルプロバイダーになるには、口座を切り替えるか新しい口座を追加してください（1つの口座で持てる役割は1つのみです）。',
   },
@@ -86,7 +86,7 @@ export default {
     backToCopyTrade: 'コピートレードのホームに戻る',
   },
   becomeFollower: {
-    remind: 'お知らせ',
+    remind: 'ご確認',
     isProviderOrFollowerAlert:
       'この口座はすでにフォロワーまたはシグナルプロバイダーです。別の口座に切り替えてください。',
     title: 'フォロワーになる',
