@@ -19,6 +19,8 @@ type Settings = {
   token: string
   /** The trading account as the gateway names it. */
   account: string
+  /** The same as the app names it, by which screens send their orders. */
+  accountCode?: string
   /** The connection is of no more use: a new one should take its place after so many milliseconds. */
   restart: (afterMs: number) => void
 }
@@ -46,7 +48,9 @@ const answers: Record<string, string> = {
   [MSGID.CANCEL_ORDER_RESPONSE]: MSGID.CANCEL_ORDER_REQUEST,
 }
 const orderRequests = Object.values(answers)
-let unanswered: string[] = []
+/** A dealing desk may take its time. */
+const ANSWER_MS = 30_000
+let unanswered: { msgId: string; overdue: ReturnType<typeof setTimeout> }[] = []
 let lost: string[] = []
 let isWatched = true
 
@@ -75,7 +79,10 @@ function end() {
   clearTimeout(watchdog)
   if (current) current.isUp = false
   gatewayLinkStore.setState({ status: 'disconnect' })
-  lost.push(...unanswered)
+  for (const { msgId, overdue } of unanswered) {
+    clearTimeout(overdue)
+    lost.push(msgId)
+  }
   unanswered = []
 }
 
@@ -142,8 +149,8 @@ function start(connection: Connection, id?: string) {
     connection.client.subscribe(destination, read, { 'X-Authorization': token, id: destination })
   }
   const handle = (message: GatewayMessage) => {
-    const request = unanswered.indexOf(answers[message.msgId ?? ''] ?? '')
-    if (request >= 0) unanswered.splice(request, 1)
+    const request = unanswered.findIndex(({ msgId }) => msgId === answers[message.msgId ?? ''])
+    if (request >= 0) clearTimeout(unanswered.splice(request, 1)[0]?.overdue)
     responseMessageHandler(message, session)
   }
   subscribe(EVENT.QUEUE_RATE, message => message && handle(message))
@@ -199,13 +206,22 @@ export function send(destination: string, payload: Record<string, unknown>) {
   const hasLeft = publish(destination, payload)
   const msgId = String(payload.msgId)
   if (!orderRequests.includes(msgId)) return hasLeft
-  if (hasLeft) unanswered.push(msgId)
+  if (hasLeft) unanswered.push({ msgId, overdue: setTimeout(giveUp, ANSWER_MS) })
   else fileReply({ msgId, rtnCode: MT4_RETURN_CODE.CONNECTION_TO_MT4_CLIENT_API_FAIL })
   return hasLeft
 }
 
+/** An answer names no request: one that came later still would be taken for the next order's, so its way is closed. */
+function giveUp() {
+  const restart = current?.restart
+  deactivate()
+  restart?.(0)
+}
+
 function publish(destination: string, payload: Record<string, unknown>) {
   if (!current?.isUp) return false
+  // Another account has been selected, and its own connection isn't there yet.
+  if (payload.account !== current.account && payload.account !== current.accountCode) return false
   const body = JSON.stringify({ ...payload, seqNum, msgTime: dayjs().format('YYYY-MM-DDTHH:mm:ss.SSSZ') })
   try {
     current.client.publish({ destination, headers: { 'X-Authorization': token }, body })

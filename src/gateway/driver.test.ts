@@ -197,6 +197,31 @@ describe('an order', () => {
     expect(failures()).toEqual([{ msgId: 'R09', rtnCode: 3128 }])
   })
 
+  test('without an answer is given up after 30 seconds, and a late one counts for nothing', async () => {
+    await start()
+    addOrder('A', order)
+    await pass(29_900)
+    expect(failures()).toEqual([])
+    await pass(200)
+    expect(failures()).toEqual([{ msgId: 'R05', rtnCode: 3128 }])
+    gateway.sockets()[0]?.write(EVENT.QUEUE_NOTIFICATION, JSON.stringify({ msgId: 'R06', rtnCode: 0, orderId: 8 }))
+    await pass(60_000)
+    expect(accountsOfLogins()).toEqual(['A', 'A'])
+    expect(failures()).toHaveLength(1)
+    expect(replies.filter(({ msgId }) => msgId === 'R06')).toEqual([])
+  })
+
+  test("never leaves on another account's connection", async () => {
+    await start()
+    backEnd.on('POST /mt4-gw/auth/gettoken', 'never')
+    select('B')
+    askToReconnect()
+    await pass(100)
+    expect(addOrder('B', order)).toBe(false)
+    expect(failures()).toEqual([{ msgId: 'R05', rtnCode: 1000 }])
+    expect(gateway.received(MSGID.ADD_ORDER_REQUEST)).toEqual([])
+  })
+
   test('that is rejected sets the connection up again after a second', async () => {
     gateway.on(MSGID.ADD_ORDER_REQUEST, [{ msgId: 'R06', rtnCode: 1007 }])
     await start()

@@ -108,6 +108,7 @@ export function runDriver() {
       url: `${reply.gwDomain || domain}${reply.gwContextPath || `/${path}/ws/`}${config.SOCKET_SLUG}`,
       token: reply.accessToken,
       account: reply.account,
+      accountCode: trader.accountCode,
       restart: afterMs => plan('connection of no more use', afterMs),
     })
     activate()

@@ -5,6 +5,7 @@ import {
   type AddOrderFields,
   type CancelOrderFields,
   MSGID,
+  MT4_RETURN_CODE,
   onReply,
   type Reply,
   type UpdateOrderFields,
@@ -22,15 +23,16 @@ type Request = keyof typeof answers
 const waiting: { request: Request; tell: (reply: Reply) => void }[] = []
 onReply(reply => {
   const { msgId, rtnCode } = reply
-  const i = waiting.findIndex(({ request }) => msgId === answers[request] || (rtnCode && msgId === request))
+  const isLost = rtnCode === MT4_RETURN_CODE.REQUEST_TIMED_OUT
+  const i = waiting.findIndex(({ request }) => msgId === answers[request] || (isLost && msgId === request))
   if (i >= 0) waiting.splice(i, 1)[0]?.tell(reply)
 })
 
 /** What the gateway answered: done, unless it has an `rtnCode` other than 0. That toast is shown already. */
-const answerTo = (request: Request, send: () => void) =>
+const answerTo = (request: Request, send: () => boolean) =>
   new Promise<Reply>(tell => {
-    waiting.push({ request, tell })
-    send()
+    if (send()) waiting.push({ request, tell })
+    else tell({ msgId: request, rtnCode: MT4_RETURN_CODE.CONNECTION_TO_MT4_CLIENT_API_FAIL })
   })
 
 /**
@@ -43,7 +45,7 @@ export function useOrderRequest() {
   const [screen] = useState(() => {
     let out: object | undefined
     let isMounted = false
-    async function keep(request: Request, send: () => void) {
+    async function keep(request: Request, send: () => boolean) {
       const mine = {}
       out = mine
       const reply = await answerTo(request, send)
