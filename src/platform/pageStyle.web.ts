@@ -1,5 +1,5 @@
 const rules = `
-:focus-visible { outline: 2px solid #4EAAFF; outline-offset: 2px }
+:focus-visible:not(input, textarea) { outline: 2px solid #4EAAFF; outline-offset: 2px }
 * { -webkit-tap-highlight-color: transparent }
 html { overscroll-behavior: none }
 `

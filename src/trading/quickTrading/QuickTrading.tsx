@@ -4,7 +4,7 @@ import { colors, fontSize } from '@/core/palette'
 import { useTradeRelatedStore } from '@/core/state'
 import { useQuote } from '@/gateway'
 import { translator } from '@/i18n'
-import { ArrowDown, Button, CustomText, TextField, useAppTheme, useRouteName } from '@/ui'
+import { ArrowDown, Button, CustomText, InputContainer, TextField, useAppTheme, useRouteName } from '@/ui'
 import { asTyped, type Side } from '../rules'
 import { LotSheet } from './LotSheet'
 import { SideButton } from './SideButton'
@@ -71,7 +71,7 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
       {sideButton('sell')}
       {tradeMode !== 'TWO_STEP' && (
         <View style={styles.lot}>
-          <View style={styles.entry}>
+          <InputContainer style={styles.entry}>
             <TextField
               value={lot}
               onChangeText={text => typeLot(asTyped(text))}
@@ -86,7 +86,7 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
             <CustomText numberOfLines={2} style={styles.unit}>
               {translator.t('tradeDetail.hand')}
             </CustomText>
-          </View>
+          </InputContainer>
           <Button
             id={idOf('open_lot_modal')}
             accessibilityLabel={translator.t('tradeDetail.lots')}
@@ -115,8 +115,8 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8, padding: 8, borderTopWidth: StyleSheet.hairlineWidth },
-  lot: { flex: 1, minWidth: 0, justifyContent: 'space-between' },
-  entry: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  lot: { flex: 1, minWidth: 0, gap: 4 },
+  entry: { flex: 1, minHeight: 0, padding: 0, paddingHorizontal: 6, gap: 4 },
   field: { textAlign: 'center', fontSize: fontSize.md, height: 34 },
   unit: { maxWidth: '50%', fontSize: 11, lineHeight: 14, color: colors.lightText },
   open: { height: 24, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
