@@ -1,7 +1,7 @@
 // One store for each symbol, so that a quote redraws what shows this symbol and nothing else. A store lives as long as
 // the app: a new symbol list refills it, and whoever watches it goes on watching.
 import { useMemo, useSyncExternalStore } from 'react'
-import { type StoreApi, useStore } from 'zustand'
+import type { StoreApi } from 'zustand'
 import { useShallow } from 'zustand/react/shallow'
 import { shallow } from 'zustand/shallow'
 import { createStore } from 'zustand/vanilla'
@@ -37,10 +37,39 @@ export const defaultRateUpdateNotifyValue: SymbolQuote = {
   high: undefined,
   low: undefined,
 }
+
+// However many quotes come, the screen redraws once a frame, and all that has changed on it at once.
+type Subscribe = (tell: () => void) => () => void
+const changed = new Set<() => void>()
+let frame: number | undefined
+
+/** Brings the screen up to date. Tests needn't wait for the next frame. */
+export function drawQuotes() {
+  if (frame !== undefined) cancelAnimationFrame(frame)
+  frame = undefined
+  const tells = [...changed]
+  changed.clear()
+  for (const tell of tells) tell()
+}
+const onceAFrame =
+  (subscribe: Subscribe): Subscribe =>
+  tell => {
+    const end = subscribe(() => {
+      changed.add(tell)
+      frame ??= requestAnimationFrame(drawQuotes)
+    })
+    return () => {
+      end()
+      changed.delete(tell)
+    }
+  }
+
 const noPrices = { bid: undefined, ask: undefined, prevBid: undefined, prevAsk: undefined }
 
+/** `subscribe` is for drawing and calls once a frame at most; `watch` calls at every change. */
+type QuoteStore = Pick<StoreApi<SymbolQuote>, 'getState' | 'setState'> & { subscribe: Subscribe; watch: Subscribe }
 type Symbols = {
-  stores: Map<string, StoreApi<SymbolQuote>>
+  stores: Map<string, QuoteStore>
   /** Every symbol that a list has named, in the order of first naming; nothing before the first list. */
   listed?: string[]
   /** Those of them that can be traded and have both prices. */
@@ -52,21 +81,26 @@ function storeOf(symbol: string) {
   const { stores } = rateUpdateNotifyStores.getState()
   let store = stores.get(symbol)
   if (!store) {
-    store = createStore(() => defaultRateUpdateNotifyValue)
+    const made = createStore(() => defaultRateUpdateNotifyValue)
+    store = { ...made, subscribe: onceAFrame(made.subscribe), watch: made.subscribe }
     stores.set(symbol, store)
   }
   return store
 }
 
 /** What a component shows of a symbol: it redraws when the chosen value changes, and at no other quote. */
-export const useQuote = <T>(symbol: string, selector: (quote: SymbolQuote) => T) => useStore(storeOf(symbol), selector)
+export function useQuote<T>(symbol: string, selector: (quote: SymbolQuote) => T) {
+  const { subscribe, getState } = storeOf(symbol)
+  const read = () => selector(getState())
+  return useSyncExternalStore(subscribe, read, read)
+}
 
 /** The symbol's record of this very moment; one whose `symbol` is "NULL" when no list has named it. */
 export const readQuote = (symbol: string) =>
   rateUpdateNotifyStores.getState().stores.get(symbol)?.getState() ?? defaultRateUpdateNotifyValue
 
 /** Calls back at every change of the symbol's record; gives the function that ends this. */
-export const watchQuote = (symbol: string, tell: () => void) => storeOf(symbol).subscribe(tell)
+export const watchQuote = (symbol: string, tell: () => void) => storeOf(symbol).watch(tell)
 
 /** The symbols of a category (without one: of all) that can be traded and have prices, in the gateway's order. */
 export const useSymbols = (category?: SymbolCategory) =>
@@ -86,10 +120,10 @@ const watchers = new Set<() => void>()
 const tellWatchers = () => {
   for (const tell of watchers) tell()
 }
-const watch = (tell: () => void) => {
+const watch = onceAFrame(tell => {
   watchers.add(tell)
   return () => void watchers.delete(tell)
-}
+})
 export type QuoteOf = (symbol: string) => SymbolQuote
 
 /** Works a value out anew only when one of the records that it came from has changed. */

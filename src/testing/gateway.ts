@@ -40,7 +40,7 @@ export const gateway = {
 afterEach(gateway.reset)
 
 /** Takes in a symbol list; what isn't given is as for a currency pair. */
-export const fillSymbols = (...records: (Partial<SymbolQuote> & { symbol: string })[]) =>
+export function fillSymbols(...records: (Partial<SymbolQuote> & { symbol: string })[]) {
   quotes.fillSymbols(
     records.map(record => ({
       digits: 5,
@@ -56,10 +56,13 @@ export const fillSymbols = (...records: (Partial<SymbolQuote> & { symbol: string
       ...record,
     })),
   )
+  quotes.drawQuotes()
+}
 
 /** A quote of the symbol; one that no list has named is listed first. */
 export function pushQuote(symbol: string, { bid, ask = bid, ...rest }: Partial<SymbolQuote>) {
   if (quotes.readQuote(symbol).symbol !== symbol || Object.keys(rest).length) fillSymbols({ symbol, ...rest })
   quotes.applyQuote({ symbol, bid, ask, msgTime: Date.now() })
   quotes.offerSymbols()
+  quotes.drawQuotes()
 }

@@ -55,7 +55,7 @@ export function ProductList({ type }: { type: Type }) {
         renderItem={({ item }) => <ProductRow symbol={item} onOpen={open} />}
         getItemLayout={(_, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
         initialNumToRender={12}
-        windowSize={5}
+        windowSize={3}
         showsVerticalScrollIndicator={false}
       />
     </ListContext>
