@@ -24,6 +24,9 @@ type Session = {
   account: Account
   /** Sends on the notification queue. */
   notify: (message: GatewayMessage) => void
+  /** Sends a part of the message that nobody can read. */
+  garble: (message: GatewayMessage) => void
+  isComplete?: boolean
   socket: Connection
   write: (queue: string, body: string) => void
 }
@@ -32,7 +35,7 @@ const sessions = new Set<Session>()
 // --- Faults on order -----------------------------------------------------------------------------------------------
 
 type Fault = {
-  /** The id of the request, such as "R05", or "D03" for the symbol list of the download. */
+  /** The id of the request, such as "R05", "D03" for the symbol list of the download, or "R17" for a trade update. */
   on: string
   times: number
   /** The request is refused with this code, and nothing else happens. */
@@ -41,6 +44,8 @@ type Fault = {
   delayMs?: number
   /** What is asked happens, but no reply comes. */
   isSilent?: boolean
+  /** What is asked happens, but of the reply only a half comes. */
+  isGarbled?: boolean
 }
 let faults: Fault[] = []
 function takeFault(on: string) {
@@ -126,21 +131,29 @@ function download({ account, notify }: Session) {
   notify({ msgId: MSGID.INITIAL_DATA_DOWNLOAD_END_RESPONSE })
 }
 
-const log: { at: number; request: Request }[] = []
+/** What became of an order stands beside it, whatever the app was told. */
+type Logged = { at: number; request: Request; outcome?: Outcome }
+const log: Logged[] = []
 
 function answer(session: Session, request: Request, quotes: Quotes) {
   const { msgId } = request
-  log.push({ at: Date.now(), request })
+  const logged: Logged = { at: Date.now(), request }
+  log.push(logged)
   if (log.length > 2000) log.splice(0, 500)
-  const { notify } = session
+  const { notify, garble } = session
   const fault = msgId === MSGID.INITIAL_DATA_DOWNLOAD_REQUEST ? undefined : takeFault(msgId)
   const reply = (id: string, outcome: Outcome) => {
-    if (!fault?.isSilent) later(fault?.delayMs, () => notify({ msgId: id, ...outcome }))
+    if (orders[msgId]) logged.outcome = outcome
+    if (fault?.isSilent) return
+    later(fault?.delayMs, () => (fault?.isGarbled ? garble : notify)({ msgId: id, ...outcome }))
   }
   const rtnCode = fault?.rtnCode ?? 0
   if (msgId === MSGID.LOGIN_REQUEST) return reply(MSGID.LOGIN_RESPONSE, { rtnCode })
   if (msgId === MSGID.INITIAL_DATA_DOWNLOAD_REQUEST) return download(session)
-  if (msgId === MSGID.LOGIN_COMPLETE_REQUEST) return reply(MSGID.LOGIN_COMPLETE_RESPONSE, { rtnCode })
+  if (msgId === MSGID.LOGIN_COMPLETE_REQUEST) {
+    session.isComplete = !rtnCode
+    return reply(MSGID.LOGIN_COMPLETE_RESPONSE, { rtnCode })
+  }
   if (msgId === MSGID.RATE_SUBSCRIPTION_REQUEST) {
     reply(MSGID.RATE_SUBSCRIPTION_RESPONSE, { rtnCode })
     return quotes.subscribe(request)
@@ -160,9 +173,11 @@ function answer(session: Session, request: Request, quotes: Quotes) {
 
 const held = new Map<string, GatewayMessage[]>()
 function pushTrade(account: Account, update: GatewayMessage) {
-  for (const session of sessions) {
-    if (session.account !== account) continue
-    session.notify({ msgId: MSGID.TRADE_UPDATE_NOTIFY, ...update })
+  const own = [...sessions].filter(session => session.account === account)
+  const fault = own.length ? takeFault(MSGID.TRADE_UPDATE_NOTIFY) : undefined
+  for (const session of own) {
+    const tell = fault?.isGarbled ? session.garble : session.notify
+    tell({ msgId: MSGID.TRADE_UPDATE_NOTIFY, ...update })
     const accountSummaryData = [summaryOf(bookOf(account.accountCode))]
     session.notify({ msgId: MSGID.ACCOUNT_UPDATE_NOTIFICATION, accountSummaryData })
   }
@@ -232,8 +247,9 @@ function talk(socket: Connection) {
     const headers = { destination, 'content-type': 'application/json', 'message-id': `${id}-${++count}` }
     if (subscription) socket.write(frame('MESSAGE', { ...headers, subscription }, body))
   }
-  const notify = (message: GatewayMessage) =>
-    write(EVENT.QUEUE_NOTIFICATION, JSON.stringify({ msgTime: Date.now(), ...message }))
+  const textOf = (message: GatewayMessage) => JSON.stringify({ msgTime: Date.now(), ...message })
+  const notify = (message: GatewayMessage) => write(EVENT.QUEUE_NOTIFICATION, textOf(message))
+  const garble = (message: GatewayMessage) => write(EVENT.QUEUE_NOTIFICATION, textOf(message).slice(0, -20))
   const quotes = quotesOf(message => write(EVENT.QUEUE_RATE, JSON.stringify(message)))
 
   function fail(message: string) {
@@ -254,7 +270,7 @@ function talk(socket: Connection) {
     if (command === 'CONNECT' || command === 'STOMP') {
       const account = accountOfToken(headers['X-Authorization'])
       if (!account) return fail('no valid trade token')
-      session = { account, notify, socket, write }
+      session = { account, notify, garble, socket, write }
       sessions.add(session)
       socket.write(frame('CONNECTED', { version: '1.2', 'heart-beat': '4000,4000' }))
     } else if (command === 'SUBSCRIBE') {
@@ -339,6 +355,10 @@ route('POST /sandbox/gateway/storm', ({ body }) => {
   }, 10)
   return {}
 })
+/** The accounts whose log-in is complete. */
+route('GET /sandbox/gateway/accounts', () =>
+  [...sessions].filter(({ isComplete }) => isComplete).map(({ account }) => account.accountCode),
+)
 /** What the app has sent, by message id. */
 route('GET /sandbox/gateway/log', ({ query }) =>
   log.filter(({ request }) => !query.msgId || request.msgId === query.msgId),

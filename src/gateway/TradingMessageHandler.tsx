@@ -17,7 +17,7 @@ export function TradingMessageHandler() {
   const text = isFailure ? failureText(shown.msgId) : String(shown.msgId)
   return (
     <Layer level="notice" isModal={false}>
-      <Panel key={text} text={text} isFailure={isFailure} />
+      <Panel key={shown.id} text={text} isFailure={isFailure} />
     </Layer>
   )
 }

@@ -4,8 +4,10 @@ import { translator } from '@/i18n'
 import { MT4_RETURN_CODE } from './protocol'
 
 type Kind = keyof typeof TradeToastType
-type Shown = { type: Kind; msgId: string | number }
-const nothing: Shown = { type: TradeToastType.EMPTY, msgId: '' }
+/** The `id` tells a toast from an earlier one with the same text. */
+type Shown = { type: Kind; msgId: string | number; id: number }
+const nothing: Shown = { type: TradeToastType.EMPTY, msgId: '', id: 0 }
+let lastId = 0
 
 export const tradingToastStore = holder<Shown>(() => nothing)
 export const hideTradingToast = () => tradingToastStore.setState(nothing, true)
@@ -21,7 +23,8 @@ export function showTradingToast(given: {
   autoHide?: boolean
 }) {
   const { type, props, visibilityTime = 5000, autoHide = true } = given
-  const shown = { type, msgId: props?.msgId ?? '' }
+  lastId += 1
+  const shown = { type, msgId: props?.msgId ?? '', id: lastId }
   tradingToastStore.setState(shown, true)
   if (autoHide) setTimeout(() => tradingToastStore.getState() === shown && hideTradingToast(), visibilityTime)
 }

@@ -1,5 +1,6 @@
 import { CommonActions } from '@react-navigation/native'
 import { Platform } from 'react-native'
+import { selectAccount } from '@/core/account'
 import { config } from '@/core/config'
 import { rootNavigationRef, type ScreenName } from '@/core/routes'
 
@@ -8,10 +9,13 @@ declare global {
   var openScreen: (name: ScreenName, params?: object) => void
   /** The names on the stack, the one in front last. */
   var openScreens: () => string[]
+  /** Goes on with another account of the user. */
+  var switchAccount: (accountCode: string) => void
 }
 
 export function offerScreens() {
   if (config.env !== 'dev' || Platform.OS !== 'web') return
   globalThis.openScreen = (name, params) => rootNavigationRef.dispatch(CommonActions.navigate(name, params))
+  globalThis.switchAccount = selectAccount
   globalThis.openScreens = () => (rootNavigationRef.getRootState()?.routes ?? []).map(({ name }) => name)
 }

@@ -1,7 +1,7 @@
 import type { ClientOverview, TradingAccount } from '@/core/api/types'
 import { PLATFORM_CODE } from '@/core/constants'
 import { errorLog } from '@/core/http/errorLog'
-import { accountStageStore } from '@/core/state'
+import { accountStageStore, tradeRelatedStore } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, getData } from '@/core/storage'
 
@@ -31,4 +31,10 @@ export async function updateSelectedAccountCode(accounts: Accounts) {
   const holds = thisLogin()
   const code = await chooseAccount(accounts, holds)
   if (code && holds()) accountStageStore.getState().setSelectedAccountCode(code)
+}
+
+/** The user goes on with another account: the gateway connects anew for it. */
+export function selectAccount(accountCode: string) {
+  accountStageStore.getState().setSelectedAccountCode(accountCode)
+  tradeRelatedStore.getState().update('shouldReconnectSocket', true)
 }
