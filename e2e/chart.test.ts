@@ -64,12 +64,15 @@ function expectedOf(bars: Bar[]) {
   }
 }
 
-const stored = {
+// The choice of a trade mode covers the first chart.
+const user = { user: 'alice@korvel.test', stored: { IS_FIRST_TIME_DISPLAY_TRADE_MODE: '1' } }
+const settings = {
+  ...user.stored,
   TIME_SCALE_CODE: 'W01',
   IS_INDICATOR_ON: 'true',
   INDICATOR: '["SMA","BB","SD","ATR","WPR"]',
 }
-browserTest("the chart draws the broker's prices", { user: 'alice@korvel.test', stored }, async ({ page, sandbox }) => {
+browserTest("the chart draws the broker's prices", { ...user, stored: settings }, async ({ page, sandbox }) => {
   await sandbox.order('/sandbox/price', { symbol, stands: true })
   await openChart(page)
   const texts = await page
@@ -88,38 +91,36 @@ browserTest("the chart draws the broker's prices", { user: 'alice@korvel.test', 
   await page.frames().at(-1)?.waitForFunction(isShown, bid.toFixed(4), { timeout: 10_000 })
 })
 
-browserTest(
-  'a trend line is drawn, moved and there again after a reload',
-  { user: 'alice@korvel.test' },
-  async ({ page }) => {
-    await page.setViewportSize({ width: 844, height: 390 })
-    await openChart(page, true)
-    const { x = 0, y = 0 } = (await page.locator('iframe').boundingBox()) ?? {}
-    const remove = page.getByRole('button', { name: 'Delete' })
-    const lines = () => page.evaluate(name => JSON.parse(localStorage.TREND_LINE ?? '{}')[name] ?? [], symbol)
+browserTest('a trend line is drawn, moved and there again after a reload', user, async ({ page }) => {
+  await page.setViewportSize({ width: 844, height: 390 })
+  await openChart(page, true)
+  const { x = 0, y = 0, width = 0 } = (await page.locator('iframe').boundingBox()) ?? {}
+  const [end, middle] = [x + width - 75, x + (width + 25) / 2]
+  const remove = page.getByRole('button', { name: 'Delete' })
+  const lines = () => page.evaluate(name => JSON.parse(localStorage.TREND_LINE ?? '{}')[name] ?? [], symbol)
 
-    await page.getByRole('button', { name: 'Line segment' }).click()
-    await page.mouse.click(x + 100, y + 60)
-    await page.mouse.click(x + 300, y + 160, { delay: 50 }) // at once: no double click, since it is elsewhere
-    await page.waitForTimeout(600)
-    const [drawnLine] = await lines()
-    assert.equal(drawnLine.points.length, 2)
+  await page.getByRole('button', { name: 'Line segment' }).click()
+  await page.mouse.click(x + 100, y + 60)
+  await page.mouse.click(end, y + 160, { delay: 50 }) // at once: no double click, since it is elsewhere
+  await page.waitForTimeout(600)
+  const [drawnLine] = await lines()
+  assert.equal(drawnLine.points.length, 2)
+  assert.ok(drawnLine.points[1].timestamp > Date.now(), 'beyond the last bar')
 
-    await page.mouse.move(x + 200, y + 110)
-    await page.mouse.down()
-    await page.mouse.move(x + 200, y + 150, { steps: 5 })
-    await page.mouse.up()
-    await page.waitForTimeout(200)
-    const [movedLine] = await lines()
-    assert.equal(movedLine.id, drawnLine.id)
-    assert.ok(movedLine.points[0].value < drawnLine.points[0].value)
+  await page.mouse.move(middle, y + 110)
+  await page.mouse.down()
+  await page.mouse.move(middle, y + 150, { steps: 5 })
+  await page.mouse.up()
+  await page.waitForTimeout(200)
+  const [movedLine] = await lines()
+  assert.equal(movedLine.id, drawnLine.id)
+  assert.ok(movedLine.points[0].value < drawnLine.points[0].value)
 
-    await openChart(page, true)
-    assert.ok(await remove.isDisabled())
-    await page.mouse.click(x + 200, y + 150) // where the line was left
-    await page.getByTestId('lock').waitFor()
-    await remove.click()
-    await page.waitForFunction(name => JSON.parse(localStorage.TREND_LINE)[name][0].isSoftDelected, symbol)
-    assert.ok(await remove.isDisabled())
-  },
-)
+  await openChart(page, true)
+  assert.ok(await remove.isDisabled())
+  await page.mouse.click(middle, y + 150) // where the line was left
+  await page.getByTestId('lock').waitFor()
+  await remove.click()
+  await page.waitForFunction(name => JSON.parse(localStorage.TREND_LINE)[name][0].isSoftDelected, symbol)
+  assert.ok(await remove.isDisabled())
+})

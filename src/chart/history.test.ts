@@ -1,0 +1,39 @@
+import type { TradingAccount } from '@/core/api/types'
+import { accountStageStore, authStore, tradeRelatedStore } from '@/core/state'
+import { backEnd } from '@/testing'
+import { getHistory } from './history'
+
+const mt4 = { accountCode: '7', platformTypeCode: 'MT4', serverName: 'Korvel-S2-Main' }
+const site3 = { ...mt4, serverName: 'Korvel-S3-Main' }
+const mt5 = { ...mt4, platformTypeCode: 'MT5' }
+
+test.each([
+  { kind: 'liveAccounts', account: site3, path: 'mt4-gw', coCode: 'MT4-S3-LIVE' },
+  { kind: 'liveAccounts', account: mt5, path: 'mt4-gw', coCode: 'MT5-LIVE' },
+  { kind: 'demoAccounts', account: mt5, path: 'mt4-gw-demo', coCode: 'MT5-DEMO' },
+  { kind: 'liveAccounts', account: { ...mt4, mobileGateway: 'own-gw' }, path: 'own-gw', coCode: 'MT4-S2-LIVE' },
+  { kind: 'liveAccounts', account: mt4, path: 'mt4-gw', coCode: 'MT4-S2-DEMO', accessToken: '' },
+])('$coCode at $path', async ({ kind, account, path, coCode, accessToken = 'token' }) => {
+  const accountOverview = { liveAccounts: [], ibAccounts: [], [kind]: [account as TradingAccount] }
+  accountStageStore.setState({ selectedAccountCode: '7', accountOverview })
+  authStore.setState({ accessToken })
+  tradeRelatedStore.setState({ tradeToken: 'trade token' })
+  backEnd.on(`POST /${path}/chart/historic`, { body: [{ recordTime: 1 }] })
+  backEnd.on(`POST /${path}/chart/tick`, { body: [{ bid: 1.1, ask: 1.2, lastUpdateTime: 5 }] })
+  expect(await getHistory('EURUSD-', 'W01')).toHaveLength(1)
+  expect(await getHistory('EURUSD-', 'T')).toMatchObject([{ recordTime: 5, bidOpen: 1.1, bidLow: 1.1, askLow: 1.2 }])
+  const query = { coCode, userCode: '7', userType: 'C', rateCode: 'EURUSD-', recordLimit: '300' }
+  expect(backEnd.received(`POST /${path}/chart/historic`)).toEqual([
+    { ...query, authorization: 'trade token', timeScaleCode: 'W01' },
+  ])
+  expect(backEnd.received(`POST /${path}/chart/tick`)).toEqual([{ ...query, authorization: 'trade token' }])
+})
+
+test('without a trade token nobody is asked; an answer of another kind is none', async () => {
+  accountStageStore.setState({ selectedAccountCode: '7' })
+  expect(await getHistory('EURUSD-', 'M01')).toEqual([])
+  expect(backEnd.calls()).toEqual([])
+  tradeRelatedStore.setState({ tradeToken: 'trade token' })
+  backEnd.on('POST /mt4-gw-demo/chart/historic', { body: { message: 'no' } }, { status: 500 }, { text: '<h1>' })
+  for (let i = 0; i < 3; i++) expect(await getHistory('EURUSD-', 'M01')).toEqual([])
+})
