@@ -17,10 +17,10 @@ const bins = {
   tsc: 'typescript/bin/tsc',
 }
 
-/** Runs a program with its output on the screen; resolves to whether it succeeded. */
-export const run = (program, args, env = {}) =>
+/** Runs a program with its output on the screen, or only its errors; resolves to whether it succeeded. */
+export const run = (program, args, env = {}, output = 'inherit') =>
   new Promise((done, fail) => {
-    const child = spawn(program, args, { stdio: ['ignore', 'inherit', 'inherit'], env: { ...process.env, ...env } })
+    const child = spawn(program, args, { stdio: ['ignore', output, 'inherit'], env: { ...process.env, ...env } })
     child.on('error', fail)
     child.on('close', code => done(code === 0))
   })
