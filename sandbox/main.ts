@@ -38,8 +38,8 @@ async function listen(server: Server, at: number) {
   } catch (error) {
     const isTaken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE'
     const problem = isTaken ? `Port ${at} is taken by another program.` : `The sandbox broker can't listen: ${error}`
-    console.error(problem)
-    tell({ problem })
+    if (process.send) tell({ problem })
+    else console.error(problem)
     process.exit(1)
   }
   const address = server.address()

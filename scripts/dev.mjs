@@ -15,6 +15,7 @@ export async function main(given) {
     stdio: 'inherit', // its keys too
     env: { ...process.env, ...settings, EXPO_NO_DOTENV: '1', EXPO_NO_TELEMETRY: '1' },
   })
+  process.once('SIGTERM', () => bundler.kill())
   const [code] = await once(bundler, 'close')
   process.exit(code ?? 0) // the sandbox ends with it
 }
