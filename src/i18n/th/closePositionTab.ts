@@ -7,7 +7,7 @@ export default {
   oneHalf: 'ครึ่งหนึ่ง',
   oneThird: '1/3',
   oneQuarter: '1/4',
-  range: 'ช่วง:',
+  range: 'ช่วง: ',
   estProfit: 'กำไร/ขาดทุนลอยตัว ($)',
   button: {
     sell: 'ปิดโพซิชัน',

@@ -1,5 +1,5 @@
 export default {
-  priceRange: 'ช่วง($):',
+  priceRange: 'ช่วง ($): ',
   openPrice: 'ราคาที่ตั้งไว้',
   button: {
     confirmEdit: 'ยืนยันการแก้ไข',
