@@ -7,7 +7,7 @@ export default {
   oneHalf: 'Một nửa',
   oneThird: '1/3',
   oneQuarter: '1/4',
-  range: 'Phạm vi:',
+  range: 'Phạm vi: ',
   estProfit: 'Lãi/lỗ thả nổi ($)',
   button: {
     sell: 'Đóng vị thế',

@@ -1,5 +1,5 @@
 export default {
-  priceRange: 'Phạm vi($):',
+  priceRange: 'Phạm vi ($): ',
   openPrice: 'Giá chờ',
   button: {
     confirmEdit: 'Xác nhận thay đổi',
