@@ -7,7 +7,7 @@ export default {
   oneHalf: 'Mitad',
   oneThird: '1/3',
   oneQuarter: '1/4',
-  range: 'Rango:',
+  range: 'Rango: ',
   estProfit: 'G/P flotante ($)',
   button: {
     sell: 'Cerrar posición',

@@ -1,5 +1,5 @@
 export default {
-  priceRange: 'Rango($):',
+  priceRange: 'Rango ($): ',
   openPrice: 'Precio de la orden',
   button: {
     confirmEdit: 'Confirmar cambios',
