@@ -2,7 +2,7 @@ export default {
   title: 'Clôturer le compte',
   cancelRules: {
     title:
-      'La suppression de votre compte entraîne aussi celle de tous les comptes de trading associés. Avant de continuer, veuillez effectuer les étapes suivantes :',
+      'La suppression de votre compte entraîne aussi celle de tous les comptes de trading associés. Avant de continuer, veuillez effectuer les étapes suivantes :',
     rule1: {
       title: 'Clôturer tous les ordres',
       content:

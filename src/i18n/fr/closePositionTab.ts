@@ -7,7 +7,7 @@ export default {
   oneHalf: 'Moitié',
   oneThird: '1/3',
   oneQuarter: '1/4',
-  range: 'Plage :',
+  range: 'Plage : ',
   estProfit: 'P/L latent ($)',
   button: {
     sell: 'Clôturer la position',

@@ -1,7 +1,7 @@
 export default {
   header: 'Korvel',
   title: 'Nous contacter',
-  cnHotline: 'Assistance téléphonique :',
-  email: 'E-mail :',
+  cnHotline: 'Assistance téléphonique :',
+  email: 'E-mail :',
   contactOnlineCS: 'Chat en direct',
 }

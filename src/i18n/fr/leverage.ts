@@ -1,7 +1,7 @@
 export default {
   title: 'Effet de levier',
   updateLeverage: {
-    title: 'J’accepte que l’effet de levier de mon compte de trading soit ajusté à :',
+    title: 'J’accepte que l’effet de levier de mon compte de trading soit ajusté à :',
     '100unit': '100x',
     '200unit': '200x',
     '500unit': '500x',
@@ -9,7 +9,7 @@ export default {
   },
   updateLeverageReminder:
     'Le passage à un effet de levier de %{leverage}x est soumis à approbation. Une fois la demande envoyée, le service client la traitera dans les meilleurs délais.',
-  reminder: 'Avertissement sur les risques : \n\n',
+  reminder: 'Avertissement sur les risques : \n\n',
   reminderContent1:
     'Augmenter l’effet de levier vous permet de négocier davantage de contrats avec moins de capital. Vos résultats deviennent donc plus volatils, et les gains comme les pertes peuvent augmenter.\n\n',
   reminderContent2:

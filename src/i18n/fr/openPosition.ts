@@ -12,5 +12,5 @@ export default {
   openPrice: 'Prix d’ouverture',
   price: 'Prix actuel',
   openTime: 'Heure d’ouverture',
-  totalPnL: 'P/L latent :',
+  totalPnL: 'P/L latent :',
 }

@@ -15,7 +15,7 @@ export default {
   suggestStrategy: 'Stratégie de trading',
   backupStrategy: 'Stratégie alternative',
   technicalRating: 'Analyse technique',
-  disclaimer: 'Avertissement :',
+  disclaimer: 'Avertissement :',
   chart: 'Graphique',
   time: 'Minutes',
   '1min': '1 min',

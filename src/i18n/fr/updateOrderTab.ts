@@ -1,5 +1,5 @@
 export default {
-  priceRange: 'Plage ($) :',
+  priceRange: 'Plage ($) : ',
   openPrice: 'Prix de l’ordre',
   button: {
     confirmEdit: 'Confirmer les modifications',

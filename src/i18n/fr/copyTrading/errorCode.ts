@@ -117,7 +117,7 @@ export default {
   SubscriptionRiskParameterDuplicated:
     'Ce paramètre est utilisé dans une autre règle. Chaque paramètre ne peut être utilisé qu’une seule fois.',
   SubscriptionRiskLevelAlreadyReached:
-    'La règle ne peut pas être enregistrée : ce seuil est déjà atteint. Veuillez définir un seuil plus élevé pour l’enregistrer',
+    'La règle ne peut pas être enregistrée : ce seuil est déjà atteint. Veuillez définir un seuil plus élevé pour l’enregistrer',
   RiskRatioMaxLimitExceeded: 'Le multiplicateur dépasse la limite autorisée',
   FollowerConfigurationInvalidData: 'Données non valides',
   FollowerConfigurationTitleDuplicated: 'Une configuration copieur portant ce titre existe déjà dans le système',

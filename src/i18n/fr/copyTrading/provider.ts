@@ -6,7 +6,7 @@ export default {
       'Monétisez votre stratégie de trading, partagez votre expertise avec des investisseurs du monde entier et percevez un revenu passif.',
     applyNow: 'Postuler',
     becomeProviderTitle:
-      'Vous tradez avec une stratégie stable et de bons résultats ? Devenez fournisseur de signaux et gagnez un revenu complémentaire grâce aux copieurs qui suivent vos trades.',
+      'Vous tradez avec une stratégie stable et de bons résultats ? Devenez fournisseur de signaux et gagnez un revenu complémentaire grâce aux copieurs qui suivent vos trades.',
     becomeProviderInfoTitle1: 'Profil dédié',
     becomeProviderInfoDesc1: 'Présentez vos données et vos performances de trading',
     becomeProviderInfoTitle2: 'Tarification flexible',
@@ -24,7 +24,7 @@ export default {
     stepDesc2: 'Personnalisez les frais de copie et le partage des profits pour maîtriser vos revenus.',
     stepTitle3: 'Publiez vos signaux',
     stepDesc3:
-      'Commencez à trader, partagez automatiquement vos signaux et gagnez facilement un revenu complémentaire !',
+      'Commencez à trader, partagez automatiquement vos signaux et gagnez facilement un revenu complémentaire !',
     applyNow2: 'Postuler comme fournisseur de signaux',
     remind: 'Rappel',
     warning:
@@ -57,7 +57,7 @@ export default {
     tradingStrategy: 'Description de la stratégie (facultatif)',
     tradingStrategyHint: 'Brève description publique de la stratégie',
     tncTitle: 'Conditions et avertissement',
-    tnc: 'En postulant comme fournisseur de signaux, vous acceptez de respecter les Conditions d’utilisation de cette plateforme et la réglementation applicable, notamment :',
+    tnc: 'En postulant comme fournisseur de signaux, vous acceptez de respecter les Conditions d’utilisation de cette plateforme et la réglementation applicable, notamment :',
     tncHint1: 'Fournir des signaux de trading authentiques et mûrement réfléchis.',
     tncHint2: 'Assumer une responsabilité raisonnable pour les profits et pertes des copieurs résultant de vos trades.',
     tncHint3:
@@ -85,7 +85,7 @@ export default {
     inputMT4Pwd: 'Saisissez le mot de passe MT4/MT5',
     providerAccount: 'Compte du fournisseur de signaux',
     inputMT4PwdHint1:
-      'Remarque : il s’agit de votre mot de passe MT4/MT5 (et non du mot de passe de connexion à l’application).',
+      'Remarque : il s’agit de votre mot de passe MT4/MT5 (et non du mot de passe de connexion à l’application).',
     inputMT4PwdHint2:
       '\nLe mot de passe initial a été envoyé à votre adresse e-mail enregistrée lors de l’ouverture du compte.',
     applySuccess: 'Demande acceptée',
@@ -107,7 +107,7 @@ export default {
     monthlyFeeIncome: 'Revenus mensuels de commissions de performance',
     totalReturn: 'ROI total',
     maxDrawdown: 'Drawdown maximal',
-    avgHoldingTime: 'Durée moyenne de détention :',
+    avgHoldingTime: 'Durée moyenne de détention :',
     followersTotal: 'Total des copieurs',
     people: 'utilisateurs',
     newFollowers: 'Nouveaux copieurs\n(7 j)',

@@ -10,7 +10,7 @@ export default {
     average: 'Rend. hebdo moyen',
     rate: 'ROI hebdo',
     totalProfit: 'Profit total',
-    searchKeyword: 'Recherche :',
+    searchKeyword: 'Recherche :',
     searchProvider: 'Rechercher des sources de signaux',
     tab1: 'Abonnements actifs',
     tab2: 'Les plus copiés',
@@ -27,6 +27,6 @@ export default {
     plzSwitchAc: 'Les comptes démo ne donnent pas accès au copy trading. Veuillez passer à un compte réel.',
     switchAcSite3NotSup: 'Ce type de compte ne prend pas en charge le copy trading. Veuillez changer de compte.',
     loading1: 'Chargement des informations de copy trading',
-    loading2: '\nVeuillez patienter, elles s’afficheront dans un instant !',
+    loading2: '\nVeuillez patienter, elles s’afficheront dans un instant !',
   },
 }
