@@ -3,7 +3,7 @@ export default {
   trade: '取引',
   position: 'ポジション',
   bul: '商品',
-  copyTrade: 'コピートレード',
+  copyTrade: 'コピー取引',
   profile: 'マイページ',
   selfChoice: 'お気に入り',
   forex: 'FX',
