@@ -89,7 +89,7 @@ const symbolLot = Object.fromEntries(
 
 const companies = { [COMPANY.KPNX]: 'KPNX', [COMPANY.KP]: 'KP' }
 const logo = (name: string, colour: string) =>
-  new Picture(`<svg xmlns="http://www.w3.org/2000/svg" width="240" height="64" viewBox="0 0 240 64">
+  new Picture(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${82 + 21 * name.length} 64">
   <path d="M8 8h14v20L42 8h18L36 32l26 24H44L22 36v20H8z" fill="#E30E18"/>
   <text x="76" y="43" font-family="sans-serif" font-size="30" font-weight="700" fill="${colour}">${name}</text>
 </svg>`)

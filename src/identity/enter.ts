@@ -1,4 +1,4 @@
-import { StackActions } from '@react-navigation/native'
+import { CommonActions, StackActions } from '@react-navigation/native'
 import { initAccountInformation } from '@/core/account'
 import type { LoginIdentity, LoginReply } from '@/core/api/types'
 import { rootNavigationRef, SCREENS } from '@/core/routes'
@@ -18,7 +18,11 @@ export function enter({ accessToken, refreshToken }: LoginReply, identity: Login
 export const openProfile = () =>
   rootNavigationRef.dispatch(StackActions.popTo(SCREENS.MAIN, { screen: SCREENS.PROFILE_BTM_TAB }))
 
-/** The same for a user who is in now, unless he has left the log-in screens meanwhile for others. */
+/** The log-in form, whatever screen is open; back to it when it is there already. */
+export const openLogin = () =>
+  rootNavigationRef.dispatch(CommonActions.navigate(SCREENS.AUTH, undefined, { pop: true }))
+
+/** `openProfile` for a user who is in now, unless he has left the log-in screens meanwhile. */
 export function leaveLogin() {
   if (rootNavigationRef.getRootState()?.routes.some(({ name }) => name === SCREENS.AUTH)) openProfile()
 }

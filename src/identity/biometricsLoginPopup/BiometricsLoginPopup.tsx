@@ -1,12 +1,12 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { borderRadius, colors, fontSize, margin } from '@/core/palette'
-import { rootNavigationRef, SCREENS, useAppNavigation } from '@/core/routes'
+import { rootNavigationRef, SCREENS } from '@/core/routes'
 import { systemContextStore, useAuth, useSystem } from '@/core/state'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
 import { Button, CustomText, useAppTheme } from '@/ui'
 import { BiometricsSheet } from '../biometricsSheet/BiometricsSheet'
-import { openProfile } from '../enter'
+import { openLogin, openProfile } from '../enter'
 import { useBiometryType } from '../useBiometryType'
 import { useSignedLogin } from './useSignedLogin'
 
@@ -26,21 +26,20 @@ export function BiometricsLoginPopup() {
   const isShown = useSystem(s => s.showBiometricsLogin)
   const email = useAuth(s => s.biometricsIdentifier?.email)
   const { appTheme } = useAppTheme()
-  const { navigate } = useAppNavigation()
   const { type, textOf } = useBiometryType()
   const { isBusy, logIn } = useSignedLogin(textOf('LoginFailed'))
   if (!isShown) return null
   const title = translator.t('biometricsLogin.welcomeBack')
-  const openLogin = () => {
+  const logInOtherwise = () => {
     close()
-    navigate(SCREENS.AUTH)
+    openLogin()
   }
   return (
     <BiometricsSheet title={title} onCancelled={cancel} cancelId={idOf('cancel')}>
       <CustomText bold accessibilityRole="header" style={[styles.title, appTheme.coreTextColor]}>
         {title}
       </CustomText>
-      <View style={[styles.user, appTheme.cardBgColor2]}>
+      <View style={styles.user}>
         <Icon name="profile" size={36} color={colors.lightText} />
       </View>
       <CustomText isMontserrat style={[styles.email, appTheme.coreTextColor]}>
@@ -58,7 +57,7 @@ export function BiometricsLoginPopup() {
           </CustomText>
         </Button>
       )}
-      <Button id={idOf('login_with_other')} onPress={openLogin} style={styles.link}>
+      <Button id={idOf('login_with_other')} onPress={logInOtherwise} style={styles.link}>
         <CustomText style={[styles.linkText, appTheme.urlLink]}>
           {translator.t('biometricsLogin.loginWithOther')}
         </CustomText>
@@ -69,7 +68,15 @@ export function BiometricsLoginPopup() {
 
 const styles = StyleSheet.create({
   title: { fontSize: fontSize.xl, lineHeight: 28, textAlign: 'center' },
-  user: { width: 72, height: 72, borderRadius: 36, alignItems: 'center', justifyContent: 'center', marginTop: 20 },
+  user: {
+    width: 72,
+    height: 72,
+    borderRadius: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: 20,
+    backgroundColor: 'rgba(128, 128, 128, 0.15)',
+  },
   email: { fontSize: fontSize.md, lineHeight: 22, marginTop: 12, marginBottom: 24, textAlign: 'center' },
   spinner: { height: 48 },
   button: {

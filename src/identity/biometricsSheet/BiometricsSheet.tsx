@@ -33,7 +33,7 @@ export function BiometricsSheet({ title, onCancelled, cancelId, children }: Prop
   return (
     <Layer level="prompt" onBack={cancel}>
       <Animated.View style={[styles.shade, { opacity: shown }]} pointerEvents={isLeaving ? 'none' : 'auto'}>
-        <View role="dialog" aria-label={title} style={[styles.sheet, appTheme.coreBgColor, { paddingBottom: bottom }]}>
+        <View role="dialog" aria-label={title} style={[styles.sheet, appTheme.cardBgColor, { paddingBottom: bottom }]}>
           <Button id={cancelId} onPress={cancel} style={styles.cancel} hitSlop={8}>
             <CustomText style={[styles.cancelText, appTheme.lightText]}>{translator.t('common.cancel')}</CustomText>
           </Button>
