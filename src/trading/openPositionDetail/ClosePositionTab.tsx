@@ -57,7 +57,7 @@ export function ClosePositionTab({ order, leave }: OrderTabProps) {
       key={btnKey}
       id={id(btnKey)}
       onPress={() => setLot(textOf(amount))}
-      style={[styles.part, appTheme.cardBgColor2]}
+      style={[styles.part, appTheme.coreBgColorOpacity1]}
     >
       <CustomText bold numberOfLines={1} adjustsFontSizeToFit style={[styles.partText, appTheme.coreTextColor]}>
         {t(label)}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { colors, fontSize } from '@/core/palette'
+import { fontSize } from '@/core/palette'
 import { SCREENS } from '@/core/routes'
 import { useTradeRelatedStore } from '@/core/state'
 import { getPriceStyle } from '@/core/util/price'
@@ -41,7 +41,7 @@ export function OrderEntry({ type, order, onPress }: Props) {
         </CustomText>
         <CustomText style={[styles.lot, appTheme.lightText]}>{`(${order.roundLot}${t('lot')})`}</CustomText>
         {isPending ? (
-          <CustomText style={[styles.text, styles.pending]}>{t('pendingConfirm')}</CustomText>
+          <CustomText style={[styles.text, appTheme.urlLink]}>{t('pendingConfirm')}</CustomText>
         ) : (
           pnl !== 0 && (
             <CustomText bold isMontserrat style={[styles.text, { color: pnl >= 0 ? highColor : lowColor }]}>
@@ -66,7 +66,6 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   text: { fontSize: fontSize.sm, lineHeight: 20 },
   lot: { flex: 1, fontSize: fontSize.xs, lineHeight: 20 },
-  pending: { color: colors.blue },
   facts: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 4 },
   fact: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, minWidth: '50%' },
   small: { fontSize: fontSize.xs, lineHeight: 18 },
