@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { useEffect, useState } from 'react'
+import { Animated, ScrollView, StyleSheet, View } from 'react-native'
 import { fontSize } from '@/core/palette'
 import { useTradeRelatedStore } from '@/core/state'
 import { getPriceStyle } from '@/core/util/price'
-import { ArrowDown, ArrowUp, Button, CustomText, type TrackingId, useAppTheme } from '@/ui'
+import { ArrowDown, ArrowUp, Button, CustomText, glide, type TrackingId, useAppTheme } from '@/ui'
 import { DayDownSvg, DayUpSvg } from './DayTrend'
 import type { NewsBrief } from './news'
 

@@ -1,0 +1,97 @@
+import { StackActions } from '@react-navigation/native'
+import { type RouteParams, rootNavigationRef, SCREENS } from '@/core/routes'
+import { authStore, systemContextStore } from '@/core/state'
+import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
+import {
+  act,
+  backEnd,
+  fillSymbols,
+  gateway,
+  logInTrader,
+  openRoute,
+  press,
+  pushQuote,
+  renderScreen,
+  screen,
+} from '@/testing'
+import { TradeDetail } from './TradeDetail'
+
+jest.mock('@/platform/WebPage', () => require('@/testing/webPage'))
+
+const HOURS = 'GET /app/app-api/app/symbol-open-time'
+const NEWS = 'GET /app/app-api/content/trading-central'
+const CONTRACTS = 'GET /app/app-api/content/contract-details'
+const CLOSED = 'Market Closed, Cannot Trade During This Period'
+const symbol = 'EURUSD-'
+const wait = (ms = 20) => act(async () => void (await new Promise(done => setTimeout(done, ms))))
+
+async function open(quote: Parameters<typeof pushQuote>[1] = {}, params: Partial<RouteParams['TRADE_DETAIL']> = {}) {
+  await logInTrader() // which brings the symbol list
+  pushQuote(symbol, { bid: 1.1, ...quote })
+  await storeData(ASYNC_STORAGE_KEY.IS_FIRST_TIME_DISPLAY_TRADE_MODE, '1')
+  authStore.setState({ accessToken: 'token' })
+  const others = [SCREENS.CONTRACT_DETAILS, SCREENS.CONTRACT_DETAILS_LIST]
+  const view = renderScreen('TRADE_DETAIL', TradeDetail, { symbol, ...params }, others)
+  await wait()
+  return view
+}
+beforeEach(() => {
+  backEnd.on(HOURS, backEnd.data({ isOpen: true }))
+  backEnd.on(NEWS, backEnd.data({ items: {} }))
+})
+
+test.each([
+  { canTrade: true, answer: backEnd.data({ isOpen: true }), asks: 1, isOpen: true },
+  { canTrade: true, answer: backEnd.data({ isOpen: false }), asks: 1, isOpen: false },
+  { canTrade: true, answer: backEnd.refusal('APP-001'), asks: 1, isOpen: false },
+  { canTrade: false, answer: backEnd.data({ isOpen: true }), asks: 0, isOpen: false },
+])('trading is offered only while the market is known to be open: $canTrade, $asks, $isOpen', async given => {
+  const { canTrade, answer, asks, isOpen } = given
+  backEnd.on(HOURS, answer)
+  await open({ canTrade })
+  expect(backEnd.received(HOURS)).toHaveLength(asks)
+  expect(!!screen.queryByRole('button', { name: /Buy/ })).toBe(isOpen)
+  expect(!!screen.queryByText(CLOSED)).toBe(!isOpen)
+})
+
+test('a press that finds the market closed takes the buttons away', async () => {
+  await open()
+  backEnd.on(HOURS, backEnd.data({ isOpen: false }))
+  await press(/Buy/)
+  expect(screen.queryByRole('button', { name: /Buy/ })).toBeNull()
+})
+
+/** Without the request for all symbols that follows the log-in. */
+const streams = () => gateway.received('R11').flatMap(({ type, symbols }) => (String(symbols) === symbol ? [type] : []))
+test('the symbol streams until the screen is covered; of two screens about it, the new one asks last', async () => {
+  await open()
+  expect(streams()).toEqual(['S'])
+  act(() => rootNavigationRef.dispatch(StackActions.push('TRADE_DETAIL', { symbol })))
+  await wait()
+  expect(streams()).toEqual(['S', 'N', 'S'])
+})
+
+test('lying, it asks neither for quotes nor for news', async () => {
+  const { unmount } = await open({ high: 1.2 }, { isLandscapeModeOn: true })
+  expect(screen.getByText('1.2')).toBeTruthy()
+  unmount()
+  expect([streams(), backEnd.received(NEWS), backEnd.received(HOURS)]).toEqual([[], [], []])
+})
+
+test.each([
+  { titles: ['XAUUSD', 'eurusd spot', 'EURUSD'], route: 'CONTRACT_DETAILS', params: { id: 1, name: symbol, symbol } },
+  { titles: ['XAUUSD'], route: 'CONTRACT_DETAILS_LIST', params: undefined },
+])('the details lead to the contract among $titles', async ({ titles, route, params }) => {
+  backEnd.on(CONTRACTS, backEnd.data([{ name: 'None' }, { children: titles.map((title, id) => ({ id, title })) }]))
+  await open()
+  await press('Details')
+  expect(openRoute()).toMatchObject({ name: route, ...(params && { params }) })
+})
+
+test('a guest sees the reminder each time, and nothing of the symbol', async () => {
+  fillSymbols({ symbol })
+  renderScreen('TRADE_DETAIL', TradeDetail, { symbol })
+  expect(systemContextStore.getState().warningAlert?.description).toBe('Please log in to trade.')
+  expect(screen.queryByText('EURUSD')).toBeNull()
+  expect(backEnd.calls()).toEqual([])
+})
