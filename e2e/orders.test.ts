@@ -33,7 +33,7 @@ browserTest(
     // The first visit asks for the mode.
     await openSymbol(page)
     await page.getByRole('radio', { name: /Double-Tap/ }).click()
-    await page.getByRole('checkbox').click()
+    await page.getByRole('checkbox', { name: /understood/ }).click()
     await page.getByRole('button', { name: 'Confirm' }).click()
     await lot.fill('0,12')
     const buy = page.getByRole('button', { name: /\d Buy$/ })
