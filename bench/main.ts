@@ -1,9 +1,10 @@
 import { closeBrowser } from '../e2e/app'
+import { measureChart } from './chart'
 import type { Row } from './row'
 import { measureStart } from './start'
 
 /** One measurement after another, so that none disturbs the next; each gives its rows. */
-const measurements: (() => Promise<Row[]>)[] = [measureStart]
+const measurements: (() => Promise<Row[]>)[] = [measureStart, measureChart]
 
 async function main() {
   const rows: Row[] = []

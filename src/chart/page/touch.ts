@@ -14,9 +14,11 @@ function distance({ x, y }: Coordinate, from: Coordinate, to: Coordinate) {
 function widen<Attrs>(name: string, isNear: (at: Coordinate, attrs: Attrs) => boolean) {
   const Figure = getFigureClass<Attrs | Attrs[]>(name)
   if (!Figure) return
+  // One for all: a chart draws thousands of them.
+  const figure = new Figure({ name, attrs: [], styles: {} })
   registerFigure<Attrs | Attrs[]>({
     name,
-    draw: (ctx, attrs, styles) => new Figure({ name, attrs, styles }).draw(ctx),
+    draw: (ctx, attrs, styles) => Object.assign(figure, { attrs, styles }).draw(ctx),
     checkEventOn: (at, attrs) => ([] as Attrs[]).concat(attrs).some(each => isNear(at, each)),
   })
 }
