@@ -36,13 +36,22 @@ export function NewsRow({ news: { title, date, isRising }, isOpen, id, onPress }
   )
 }
 
-/** Lies over the chart, as far down as its texts need. */
-export function NewsDropdown({ sections }: Pick<NewsBrief, 'sections'>) {
+/** Lies over the chart, as far down as its texts need; it comes from above and goes there again. */
+export function NewsDropdown({ sections, isOpen }: Pick<NewsBrief, 'sections'> & { isOpen: boolean }) {
   const { isDark, appTheme } = useAppTheme()
   const [shown] = useState(() => new Animated.Value(0))
-  useEffect(() => glide(shown, 1, { duration: 200 }), [shown])
+  const [isThere, setThere] = useState(false)
+  useEffect(() => {
+    if (isOpen) setThere(true)
+    return glide(shown, isOpen ? 1 : 0, { duration: 200 }, () => !isOpen && setThere(false))
+  }, [shown, isOpen])
+  if (!isOpen && !isThere) return null
+  const slide = { translateY: shown.interpolate({ inputRange: [0, 1], outputRange: [-60, 0] }) }
   return (
-    <Animated.View style={[styles.dropdown, { opacity: shown }]}>
+    <Animated.View
+      pointerEvents={isOpen ? 'auto' : 'none'}
+      style={[styles.dropdown, { opacity: shown, transform: [slide] }]}
+    >
       <ScrollView
         style={{ backgroundColor: isDark ? '#2C2C2C' : '#F6F6F6' }}
         contentContainerStyle={styles.sections}

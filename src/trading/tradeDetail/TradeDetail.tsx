@@ -66,9 +66,9 @@ function Upright({ symbol }: { symbol: string }) {
       {news && (
         <NewsRow news={news} isOpen={isNewsOpen} id={idOf('news_brief')} onPress={() => setNewsWanted(!isNewsWanted)} />
       )}
-      <View style={styles.fills}>
+      <View style={styles.chart}>
         <Chart symbol={symbol} resize={mustResize} />
-        {isNewsOpen && <NewsDropdown sections={news.sections} />}
+        {news && <NewsDropdown sections={news.sections} isOpen={isNewsOpen} />}
       </View>
       <View style={[appTheme.cardBgColor, { paddingBottom: bottom }]}>
         <QuickTrading symbol={symbol} isShown={isMarketOpen && !isNewsOpen} onMarketClosed={closeMarket} />
@@ -115,6 +115,7 @@ function useResize(above?: unknown) {
 
 const styles = StyleSheet.create({
   fills: { flex: 1 },
+  chart: { flex: 1, overflow: 'hidden' },
   closed: { height: 100, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24 },
   closedText: { fontSize: fontSize.sm, lineHeight: 20, textAlign: 'center', color: colors.lightText },
   summary: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 16, paddingVertical: 4 },

@@ -45,7 +45,7 @@ export function ProductList({ type }: { type: Type }) {
     <ListContext value={list}>
       <View style={styles.headings}>
         {heading('symbol', columns.name)}
-        {heading('rate', columns.change)}
+        {heading('rate', styles.change)}
         {heading('askPrice', columns.price)}
         {heading('bidPrice', columns.price)}
       </View>
@@ -84,4 +84,5 @@ function useTrackedFocus(type: Type) {
 const styles = StyleSheet.create({
   headings: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 16, paddingVertical: 6 },
   heading: { fontSize: fontSize.xs, lineHeight: 15 },
+  change: { ...columns.change, width: 76 }, // its words are longer than the figures under it
 })
