@@ -23,7 +23,7 @@ export function LineTools({ armedTool, pressTool }: Lines) {
           <Pressable
             key={name}
             accessibilityRole="button"
-            accessibilityState={{ selected: isArmed }}
+            aria-selected={isArmed}
             onPress={() => pressTool(name)}
             style={styles.tool}
           >
@@ -88,7 +88,7 @@ function renderChartLineLockButton({ selected, toggleLock }: Lines, ink: string)
     <Pressable
       testID="lock"
       accessibilityRole="switch"
-      accessibilityState={{ checked: !!selected.lock }}
+      aria-checked={!!selected.lock}
       onPress={toggleLock}
       style={styles.button}
     >

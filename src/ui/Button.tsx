@@ -89,7 +89,8 @@ export function Button({
   return (
     <Area
       accessibilityRole="button"
-      accessibilityState={{ disabled: isOff, busy: isTitled && isLoading }}
+      aria-disabled={isOff}
+      aria-busy={isTitled && isLoading}
       {...(rest as object)}
       disabled={isOff}
       onPress={press}

@@ -37,7 +37,7 @@ export function CustomCheckBox({
       id={{ screenName, componentName: 'CustomCheckBox', btnKey: 'checkbox' }}
       customField={{ customField1: id }}
       accessibilityRole={isRadioBtn ? 'radio' : 'checkbox'}
-      accessibilityState={{ checked: value }}
+      aria-checked={value}
       onPress={() => onValueChange(!value)}
       style={[styles.row, containerStyle]}
     >

@@ -32,7 +32,8 @@ export function CustomSwitch({
   return (
     <Pressable
       accessibilityRole="switch"
-      accessibilityState={{ checked: selected, disabled }}
+      aria-checked={selected}
+      aria-disabled={disabled}
       accessibilityLabel={accessibilityLabel}
       disabled={disabled}
       hitSlop={12}

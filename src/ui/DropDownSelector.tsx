@@ -98,7 +98,8 @@ export function DropDownSelector<V extends Value>({
         id={idOf('open_selector')}
         customField={{ customField1: id }}
         accessibilityLabel={[header, title || (isEmpty ? placeHolder : '')].filter(Boolean).join(', ')}
-        accessibilityState={{ expanded: isOpen, disabled }}
+        aria-expanded={isOpen}
+        aria-disabled={disabled}
         disabled={disabled}
         onPress={open}
         style={[styles.field, disabled && styles.off, dropDownContainerStyle]}

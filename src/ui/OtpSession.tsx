@@ -68,7 +68,7 @@ export function OtpSession({ onCodeChanged, onPressReceiveOtp }: Props) {
       </View>
       <Button
         id={{ screenName, componentName: 'OtpSession', btnKey: 'receive_otp' }}
-        accessibilityState={{ disabled: seconds > 0 }}
+        aria-disabled={seconds > 0}
         onPress={() => (seconds > 0 ? undefined : onPressReceiveOtp(setWait))}
         style={styles.link}
       >

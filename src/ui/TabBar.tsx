@@ -100,7 +100,7 @@ export function TabBar({
               // A tab that changes its neighbours' number is measured anew.
               key={`${route.key} ${count}`}
               id={{ screenName, componentName: 'TabBar', btnKey: route.name }}
-              accessibilityState={{ selected: isFocused }}
+              aria-selected={isFocused}
               accessibilityLabel={tabBarAccessibilityLabel}
               onPress={() => press(i)}
               style={styles.tab}

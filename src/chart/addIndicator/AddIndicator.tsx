@@ -38,7 +38,7 @@ export function AddIndicator() {
             key={id}
             id={{ screenName, componentName: 'AddIndicator', btnKey: 'select_indicator' }}
             customField={{ customField1: id }}
-            accessibilityState={{ selected: isChosen }}
+            aria-selected={isChosen}
             onPress={() => toggle(id)}
             style={[styles.row, appTheme.borderSeparator]}
           >

@@ -155,7 +155,7 @@ function Choice({ id, isChosen, onPress, text, children }: ChoiceProps) {
       id={id}
       onPress={onPress}
       accessibilityRole="radio"
-      accessibilityState={{ checked: isChosen }}
+      aria-checked={isChosen}
       accessibilityLabel={text ? undefined : id.btnKey}
       style={[styles.choice, appTheme.contentBgColor, { borderColor: isChosen ? ink : isDark ? '#404043' : '#DFE1E1' }]}
     >
@@ -171,12 +171,7 @@ function Choice({ id, isChosen, onPress, text, children }: ChoiceProps) {
 
 function CheckRow({ isOn, onPress, children }: { isOn: boolean; onPress: () => void; children: ReactNode }) {
   return (
-    <Pressable
-      accessibilityRole="checkbox"
-      accessibilityState={{ checked: isOn }}
-      onPress={onPress}
-      style={styles.checkRow}
-    >
+    <Pressable accessibilityRole="checkbox" aria-checked={isOn} onPress={onPress} style={styles.checkRow}>
       <View style={[styles.box, isOn && styles.checked]}>
         {isOn && <Icon name="tick" size={14} color={colors.white} />}
       </View>

@@ -26,12 +26,7 @@ function Block({ symbol, lines }: { symbol: string; lines: TrendLine[] }) {
   const Arrow = isOpen ? ArrowUp : ArrowDown
   return (
     <View style={[styles.block, appTheme.borderSeparator]}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityState={{ expanded: isOpen }}
-        onPress={() => setOpen(!isOpen)}
-        style={styles.head}
-      >
+      <Pressable accessibilityRole="button" aria-expanded={isOpen} onPress={() => setOpen(!isOpen)} style={styles.head}>
         <CustomText bold style={appTheme.coreTextColor}>
           {symbol}
         </CustomText>

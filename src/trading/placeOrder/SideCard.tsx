@@ -24,7 +24,7 @@ export function SideCard({ id, action, price, isChosen, onPress }: Props) {
       id={id}
       customField={{ customField1: action }}
       accessibilityRole="radio"
-      accessibilityState={{ checked: isChosen }}
+      aria-checked={isChosen}
       onPress={onPress}
       pressKey={isChosen}
       style={[styles.card, appTheme.cardBgColor, { borderColor: isChosen ? colors.primaryColor : 'transparent' }]}

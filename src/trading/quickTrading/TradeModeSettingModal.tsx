@@ -96,7 +96,7 @@ function Overlay({ isLeaving, onLeave, onHide }: Props) {
               key={mode}
               id={idOf(btnKey)}
               accessibilityRole="radio"
-              accessibilityState={{ checked: choice === mode }}
+              aria-checked={choice === mode}
               pressKey={choice}
               onPress={() => setChoice(mode)}
               style={styles.option}
@@ -113,7 +113,7 @@ function Overlay({ isLeaving, onLeave, onHide }: Props) {
           <Button
             id={idOf('TNC_checkbox')}
             accessibilityRole="checkbox"
-            accessibilityState={{ checked: isAccepted }}
+            aria-checked={isAccepted}
             accessibilityLabel={t('tncHint')}
             pressKey={isAccepted}
             onPress={() => setAccepted(!isAccepted)}

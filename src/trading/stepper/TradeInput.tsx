@@ -39,7 +39,7 @@ export function TradeInput({
     <Button
       id={{ screenName, componentName: 'TradeInput', btnKey }}
       accessibilityLabel={`${label} ${btnKey === 'add' ? '+' : '−'}`.trim()}
-      accessibilityState={{ disabled: disabled || isDimmed }}
+      aria-disabled={disabled || isDimmed}
       disabled={disabled}
       onPress={isDimmed ? undefined : press}
       pressKey={value} // each step may be followed by the next at once
