@@ -1,7 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { findBackEnd } from '@/core/api/useDomain'
+import { findBackEnd } from '@/core/api/domain'
 import { errorLog } from '@/core/http/errorLog'
+import { ERROR_FILE } from '@/core/http/fileLogger'
 import { colors, fontSize } from '@/core/palette'
 import { translator } from '@/i18n'
 import { appVersion, device } from '@/platform/device'
@@ -22,7 +23,7 @@ async function contactSupport() {
     `Platform: ${device.system} ${device.systemVersion} (${device.model})`,
     `Locale: ${translator.locale}`,
   ]
-  const names = ['errors.log', await errorLog.fileName()]
+  const names = [ERROR_FILE, await errorLog.fileName()]
   await mailLogs('Application Connection Error', lines.join(`\n${' '.repeat(14)}`), names)
 }
 

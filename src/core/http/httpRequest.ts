@@ -102,6 +102,3 @@ export function copyTradeHandleApiAction({
   if (!body.errorCode) return failAction({ errorMessage: translator.t('alert.unexpectedError') })
   failAction({ ...body, errorMessage: translator.t(`copyTrading.errorCode.${body.errorCode}`) })
 }
-
-const operations = { httpRequest, handleApiAction, copyTradeHttpRequest, copyTradeHandleApiAction }
-export const useHttpRequest = () => operations

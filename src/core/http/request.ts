@@ -116,7 +116,7 @@ async function send(sent: RequestConfig, isAnswer: (reply: Reply) => boolean): P
     // A success with a text that is no JSON comes from a proxy or a maintenance page, not from our peer.
     const isSuccess = reply.status >= 200 && reply.status < 300 && reply.body !== unreadable
     if (reply.body === unreadable) reply.body = undefined
-    if (!isSuccess && !isAnswer(reply)) return fail('alert.unexpectedError', reply.status)
+    if (!isSuccess && !isAnswer(reply)) return fail('alert.unexpectedError', reply)
     log(sent, 'Response = ', { status: reply.status, body: sent.hasSecretReply && isSuccess ? '***' : reply.body })
     return reply
   } finally {

@@ -61,11 +61,12 @@ export function dropWaitingNotices() {
 
 /**
  * A notice that arrives refreshes the inbox; one that the user opens also leads to what it is about. Both wait until a
- * log-in has settled, and belong to the one that holds then.
+ * log-in has settled, and belong to the one that holds then. At the start they also wait for the first screen: before
+ * it there is nowhere to go.
  */
 export function handleJPushDeepLink(event: PushEvent, contents: Contents) {
   const { isMemberSettingInit, setGlobalLoading } = systemContextStore.getState()
-  if (!isMemberSettingInit) {
+  if (!isMemberSettingInit || !rootNavigationRef.isReady()) {
     const timer = setTimeout(() => {
       waiting.delete(timer)
       handleJPushDeepLink(event, contents)

@@ -29,22 +29,27 @@ function Pushed() {
   useJPush({ permissionIsInited })
   return null
 }
-function start(open: { name: string; params?: object }[] = []) {
+function app(open: { name: string; params?: object }[] = [], hasScreens = true) {
+  const routes = [{ name: 'MAIN' }, ...open]
+  return (
+    <NavigationContainer ref={rootNavigationRef} initialState={{ index: routes.length - 1, routes } as never}>
+      {hasScreens && (
+        <Stack.Navigator>
+          {names.map(name => (
+            <Stack.Screen key={name} name={name} component={Blank} />
+          ))}
+        </Stack.Navigator>
+      )}
+      <Pushed />
+    </NavigationContainer>
+  )
+}
+function start(...given: Parameters<typeof app>) {
   jest.spyOn(push, 'listen').mockImplementation(handle => {
     send = handle
     return () => {}
   })
-  const routes = [{ name: 'MAIN' }, ...open]
-  return render(
-    <NavigationContainer ref={rootNavigationRef} initialState={{ index: routes.length - 1, routes } as never}>
-      <Stack.Navigator>
-        {names.map(name => (
-          <Stack.Screen key={name} name={name} component={Blank} />
-        ))}
-      </Stack.Navigator>
-      <Pushed />
-    </NavigationContainer>,
-  )
+  return render(app(...given))
 }
 const logIn = () =>
   act(() => {
@@ -124,6 +129,16 @@ test('a notice waits for the log-in, and is dropped with the app', async () => {
   logIn()
   await pass(5000)
   expect(backEnd.calls(SUMMARY)).toHaveLength(1)
+})
+
+test('a notice whose press started the app waits for the first screen', async () => {
+  const { rerender } = start([], false)
+  logIn()
+  act(() => send(opened('MESSAGE_INVITE')))
+  await pass(5000)
+  rerender(app())
+  await pass(1000)
+  expect(route().name).toBe('MESSAGE_CENTER')
 })
 
 test('the permission is asked for once, when the trading link has decided', async () => {

@@ -1,8 +1,7 @@
 import { type ReactNode, useEffect } from 'react'
-import { findBackEnd } from '@/core/api/useDomain'
+import { findBackEnd } from '@/core/api/domain'
 import { reportNetwork } from '@/core/http/request'
 import { translator } from '@/i18n'
-import { hideSplash } from '@/platform/splash'
 
 type Props = {
   /** Gets the trading gateway's base address; "" while there is none. */
@@ -16,7 +15,6 @@ type Props = {
 export function DomainProvider({ setMt4Domain, setDomainError, children }: Props) {
   useEffect(() => {
     let isMounted = true
-    hideSplash()
     findBackEnd().then(base => {
       if (!isMounted) return
       setMt4Domain(base && `${base}/mt4-gw`)

@@ -25,7 +25,8 @@ async function candidates() {
   return [...new Set([own, last, ...list, ...builtIn])].filter(host => !!host) as string[]
 }
 
-async function askForDomains() {
+/** Asks one candidate host after the other for the list of back-end domains; nothing when none has one. */
+async function getDomain() {
   for (const host of await candidates()) {
     const url = `${baseOf(host)}/app/app-api/app/domain`
     try {
@@ -39,15 +40,6 @@ async function askForDomains() {
       logToFile(`Failed to connect server: ${url} - ${error}`)
     }
   }
-}
-
-type Outcome = { successAction: (domains: string[]) => void; failAction: () => void }
-
-/** Asks one candidate host after the other for the list of back-end domains. */
-export async function getDomain({ successAction, failAction }: Outcome) {
-  const domains = await askForDomains()
-  if (domains) successAction(domains)
-  else failAction()
 }
 
 async function isAlive(domain: string) {
@@ -67,14 +59,14 @@ async function isAlive(domain: string) {
 }
 
 /** The first of the domains that answers, or "" when none does. */
-export async function verifyDomain(domains: string[]) {
+async function verifyDomain(domains: string[]) {
   for (const domain of domains) if (await isAlive(domain)) return domain
   return ''
 }
 
 /** Finds the back end and tells everyone who talks to it; gives its base address, or "" when there is none to be had. */
 export async function findBackEnd() {
-  const domain = await verifyDomain((await askForDomains()) ?? [])
+  const domain = await verifyDomain((await getDomain()) ?? [])
   if (!domain) return ''
   const base = baseOf(domain)
   trackingClass.setDomain(base)
@@ -82,6 +74,3 @@ export async function findBackEnd() {
   domainStore.getState().setDomain(base)
   return base
 }
-
-const operations = { getDomain, verifyDomain, findBackEnd }
-export const useDomain = () => operations

@@ -1,3 +1,0 @@
-// A browser has no start picture.
-export const keepSplash = () => {}
-export const hideSplash = () => {}
