@@ -1,9 +1,11 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import { render } from '@testing-library/react-native'
 import type { TradingAccount } from '@/core/api/types'
+import { errorLog } from '@/core/http/errorLog'
 import { accountStageStore, authStore, currentAccount, tradeRelatedStore } from '@/core/state'
 import { getData, storeData } from '@/core/storage'
 import { toastStore } from '@/core/toast'
+import { trackingClass } from '@/core/tracking'
 import { backEnd, network, vault } from '@/testing'
 import { appState } from '@/testing/appState'
 import type { Received } from '@/testing/backEnd'
@@ -26,6 +28,7 @@ const peer = {
 }
 const OVERVIEW = 'GET /api/cs/client/overview'
 const USER = 'GET /api/acs/info'
+const PERMISSION = 'GET /api/acs/user/permission'
 const LOGIN = 'POST /api/acs/login'
 const LOGOUT = 'POST /api/acs/logout'
 const PORTAL = 'POST /app/app-api/auth/generate'
@@ -35,7 +38,7 @@ beforeEach(() => {
   backEnd.on(OVERVIEW, peer.overview)
   backEnd.on(USER, peer.user)
   backEnd.on('GET /api/acs/info-with-checking', peer.user)
-  backEnd.on('GET /api/acs/user/permission', backEnd.data([]))
+  backEnd.on(PERMISSION, backEnd.data([]))
   backEnd.on('GET /api/as/app/client', backEnd.data([]))
   for (const id of Object.values(ids)) {
     backEnd.on(`GET /api/cs/client/${id}`, backEnd.data({ id }))
@@ -127,14 +130,7 @@ test('a guest sees the app at once', async () => {
 })
 
 describe('late answers', () => {
-  const calls = [
-    OVERVIEW,
-    USER,
-    'GET /api/cs/client/1',
-    'GET /api/ss/company/details/10',
-    'GET /api/acs/user/permission',
-    PORTAL,
-  ]
+  const calls = [OVERVIEW, USER, 'GET /api/cs/client/1', 'GET /api/ss/company/details/10', PERMISSION, PORTAL]
   test.each(calls)('%s, answered after another log-in, changes nothing', async call => {
     const answers: Record<string, (call: Received) => ReturnType<typeof backEnd.data>> = {
       [OVERVIEW]: peer.overview,
@@ -154,6 +150,7 @@ describe('late answers', () => {
     await pass(5000)
     expect(seen()).toEqual(bob)
     expect(accountStageStore.getState()).toEqual(before)
+    expect([trackingClass.crmID, errorLog.crmID]).toEqual(['2', '2'])
   })
 
   test('what a screen has asked for belongs to its log-in too', async () => {
@@ -198,7 +195,8 @@ describe('late answers', () => {
 })
 
 describe('an account that isn’t answered for', () => {
-  const noAnswers = [{ status: 500, text: 'oops' }, 'no answer' as const, { status: 200, text: '' }]
+  const breakdown = { status: 500, body: { status: 'error', rtnCode: null, msg: 'out of order' } }
+  const noAnswers = [{ status: 500, text: 'oops' }, breakdown, 'no answer' as const, { status: 200, text: '' }]
   const cases = [OVERVIEW, USER].flatMap(call => noAnswers.map(noAnswer => ({ call, noAnswer })))
   test.each(cases)('keeps the log-in and is asked for again ($call: $noAnswer)', async ({ call, noAnswer }) => {
     backEnd.on(call, noAnswer)
@@ -225,13 +223,21 @@ describe('an account that isn’t answered for', () => {
     expect(toastStore.getState().text).toBe('') // told once, not every ten seconds
   })
 
-  test('a working gateway link is left alone while the user is asked for again', async () => {
-    backEnd.on(USER, 'no answer')
+  test('the gateway link waits for the user, and is left alone afterwards', async () => {
+    backEnd.on(USER, 'no answer', 'no answer', peer.user)
+    backEnd.on(PERMISSION, 'no answer')
+    backEnd.on(LOGIN, 'no answer')
+    const mustConnect = () => tradeRelatedStore.getState().shouldReconnectSocket
     await start()
-    tradeRelatedStore.getState().update('shouldReconnectSocket', false)
-    await pass(30_000)
-    expect(backEnd.calls(USER)).toHaveLength(4)
-    expect(tradeRelatedStore.getState().shouldReconnectSocket).toBe(false)
+    toastStore.setState({ text: '' })
+    const seen: boolean[] = []
+    for (const _ of [1, 2, 3]) {
+      tradeRelatedStore.getState().update('shouldReconnectSocket', false)
+      await pass(10_000)
+      seen.push(mustConnect())
+    }
+    expect(seen).toEqual([false, true, false])
+    expect(toastStore.getState().text).toBe('')
   })
 
   test('a renewal that found no network is made up for, so that the old token can’t run out', async () => {
@@ -245,15 +251,11 @@ describe('an account that isn’t answered for', () => {
 })
 
 test.each([
-  { why: 'a refused user', call: USER, answer: backEnd.refusal('ACS-112'), open: true },
-  {
-    why: 'no account at all',
-    call: OVERVIEW,
-    answer: backEnd.data({ liveAccounts: [], demoAccounts: [] }),
-    open: true,
-  },
+  { why: 'a refused user', call: USER, answer: backEnd.refusal('ACS-112') },
+  { why: 'no account at all', call: OVERVIEW, answer: backEnd.data({ liveAccounts: [], demoAccounts: [] }) },
 ])('$why ends in a log-out one second later', async ({ call, answer }) => {
   backEnd.on(call, answer)
+  backEnd.on(PERMISSION, 'never')
   const { openGate } = await start()
   expect(openGate).toHaveBeenCalledWith(true)
   await pass(999)
@@ -401,6 +403,18 @@ test.each([
   await start()
   expect(seen().account).toBe(selected)
   expect(await getData('SELECTED_TRADE_ACCOUNT')).toBe(selected)
+})
+
+test('a broker’s tree is asked for with the company of the user', async () => {
+  authStore.setState({ companyId: '99' })
+  const late = held(peer.user)
+  backEnd.on(OVERVIEW, backEnd.data({ liveAccounts: [ib] }))
+  backEnd.on(USER, late.answer)
+  backEnd.on('GET /api/cs/ae/list', backEnd.data([{ aeCode: 'ib' }]))
+  await start()
+  late.release()
+  await pass()
+  expect(backEnd.received('GET /api/cs/ae/search')).toEqual([{ companyId: '10' }])
 })
 
 test.each([

@@ -1,5 +1,5 @@
 import type { IbNode } from '@/core/api/types'
-import { aeApi, byAeCode } from '@/core/api/useAe'
+import { aeApi } from '@/core/api/useAe'
 import { authStore, ibHomeStore } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { numbered } from '@/core/util/latest'
@@ -20,7 +20,7 @@ async function readNodes(read: (record: { successAction: (nodes: IbNode[]) => vo
 export async function initCurrentSelectedIbAccount() {
   const isLatest = loads.next()
   const holds = thisLogin()
-  const roots = (await readNodes(aeApi.getAeList))?.sort(byAeCode)
+  const roots = await readNodes(aeApi.getAeList)
   if (!roots?.length || !holds()) return
   const { companyId } = authStore.getState()
   const all = await readNodes(record => aeApi.searchAlIbTreeData({ requestBody: { companyId }, ...record }))

@@ -1,7 +1,6 @@
 import type { ClientOverview, LoginIdentity } from '@/core/api/types'
 import { clientApi } from '@/core/api/useClient'
 import { registerTokenApi } from '@/core/api/useRegisterToken'
-import { userApi } from '@/core/api/useUser'
 import { accountStageStore, authStore, tradeRelatedStore } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { numbered } from '@/core/util/latest'
@@ -10,6 +9,7 @@ import { stopWaiting, tryLater } from './repeat'
 import { chooseAccount } from './selection'
 import {
   answerOf,
+  gate,
   type Load,
   logOutSoon,
   makeDemoAccount,
@@ -18,12 +18,10 @@ import {
   readCompanyDetail,
   readOpenApplication,
   readUser,
+  readUserPermission,
 } from './steps'
 
 const loads = numbered()
-
-/** The app's screens show once a load of whatever kind has ended. */
-export const gate = { open: () => {} }
 
 /** Loads the account of whoever the token belongs to, and without a token what a guest needs. */
 export async function initAccountInformation(accessToken: string, login?: LoginIdentity, isRepeat = false) {
@@ -37,8 +35,7 @@ export async function initAccountInformation(accessToken: string, login?: LoginI
     return holds()
   }
   const counts = () => isLatest() && holds()
-  const end = await loadClient({ accessToken, counts }, login, isRepeat)
-  gate.open()
+  const end = await loadClient({ accessToken, isRepeat, counts }, login).finally(() => gate.open())
   if (!counts()) return holds()
   if (end === 'unanswered') tryLater(loadAgain)
   return end === 'loaded'
@@ -49,14 +46,13 @@ const loadAgain = () => {
   if (accessToken) initAccountInformation(accessToken, undefined, true)
 }
 
-async function loadClient(load: Load, given: LoginIdentity | undefined, isRepeat: boolean) {
-  const { accessToken, counts } = load
+async function loadClient(load: Load, given: LoginIdentity | undefined) {
+  const { accessToken, isRepeat, counts } = load
   const login = given ?? (await readLastLogin())
   if (given) await keepLastLogin(given)
-  const quiet = { accessToken, hiddenAlert: isRepeat } // a failure that goes on is told once
 
   const { data: overview, isRefused } = await answerOf<ClientOverview>(record =>
-    clientApi.getClientOverview({ ...quiet, ...record }),
+    clientApi.getClientOverview({ accessToken, hiddenAlert: isRepeat, ...record }),
   )
   if (!overview) return isRefused ? 'refused' : 'unanswered'
   if (!(overview.ibAccounts.length || overview.liveAccounts.length || overview.demoAccounts?.length)) {
@@ -65,19 +61,14 @@ async function loadClient(load: Load, given: LoginIdentity | undefined, isRepeat
   }
   const selectedAccountCode = await chooseAccount(overview, counts)
   if (!counts()) return 'loaded'
-  const isFirst = !accountStageStore.getState().accountOverview
+  const wasUserKnown = !!accountStageStore.getState().authenticatedUser
   accountStageStore.setState({ accountOverview: overview, ...(selectedAccountCode && { selectedAccountCode }) })
 
   const [applications, user] = await Promise.all([
     readApplications(load),
-    readUser(load, login, quiet),
+    readUser(load, login),
     registerTokenApi.initCommissionData({ isInitCompanyId: false }),
-    userApi.getUserPermission({
-      accessToken,
-      successAction: userPermission => {
-        if (counts()) accountStageStore.setState({ userPermission })
-      },
-    }),
+    readUserPermission(load),
   ])
   if (!counts()) return 'loaded'
   await Promise.all([
@@ -87,7 +78,7 @@ async function loadClient(load: Load, given: LoginIdentity | undefined, isRepeat
     user.data && readCompanyDetail(load, user.data),
   ])
   if (!counts()) return 'loaded'
-  // A gateway link that works is left alone while only the user is asked for again.
-  if (isFirst || !isRepeat) tradeRelatedStore.getState().update('shouldReconnectSocket', true)
+  // The gateway waits until the user is known. A link that works already is left alone when a load is made up for.
+  if (!isRepeat || (user.data && !wasUserKnown)) tradeRelatedStore.getState().update('shouldReconnectSocket', true)
   return user.data || user.isRefused ? 'loaded' : 'unanswered'
 }

@@ -19,8 +19,16 @@ import { trackingClass } from '@/core/tracking'
 import { isRecord } from '@/core/util/is'
 import { translator } from '@/i18n'
 
-/** One load: its token, and whether it is still the latest of a log-in that holds. Only then may it change anything. */
-export type Load = { accessToken: string; counts: () => boolean }
+/** The app's screens show once a load has ended, or has found out that it won't get far. */
+export const gate = { open: () => {} }
+
+export type Load = {
+  accessToken: string
+  /** It makes up for one that wasn't answered: what goes on failing has been told. */
+  isRepeat: boolean
+  /** Whether it is still the latest load of a log-in that holds. Only then may it change anything. */
+  counts: () => boolean
+}
 
 type Answer<T> = { data?: T; isRefused: boolean }
 type Read<T> = { successAction: (data: T) => void; refusedAction: () => void }
@@ -48,10 +56,11 @@ export function logOutSoon({ counts }: Load) {
   }, 1000)
 }
 
-export async function readApplications({ accessToken }: Load) {
+export async function readApplications({ accessToken, isRepeat: hiddenAlert }: Load) {
   let applications: ApplicationEntry[] = []
   await accountRegisterApi.getAccountClient({
     accessToken,
+    hiddenAlert,
     successAction: found => {
       applications = found
     },
@@ -59,19 +68,20 @@ export async function readApplications({ accessToken }: Load) {
   return applications
 }
 
-export async function readUser(load: Load, login: LoginIdentity | undefined, quiet: { hiddenAlert: boolean }) {
-  const { accessToken, counts } = load
+export async function readUser(load: Load, login: LoginIdentity | undefined) {
+  const { accessToken, isRepeat: hiddenAlert, counts } = load
   const user = await answerOf<AuthenticatedUser>(record =>
     login
-      ? userApi.getAuthenticatedUserWithChecking({ ...quiet, accessToken, ...login, ...record })
-      : userApi.getAuthenticatedUser({ ...quiet, accessToken, ...record }),
+      ? userApi.getAuthenticatedUserWithChecking({ accessToken, hiddenAlert, ...login, ...record })
+      : userApi.getAuthenticatedUser({ accessToken, hiddenAlert, ...record }),
   )
+  if (!user.data) gate.open()
   if (!counts()) return user
   if (user.isRefused) logOutSoon(load)
   if (!user.data) return user
   const { id, companyId } = user.data
-  accountStageStore.setState({ authenticatedUser: user.data })
   if (companyId != null) authStore.getState().setCompanyId(String(companyId))
+  accountStageStore.setState({ authenticatedUser: user.data })
   trackingClass.setCrmID(String(id ?? ''))
   return user
 }
@@ -111,11 +121,22 @@ export async function readOpenApplication({ accessToken, counts }: Load, applica
   })
 }
 
-export async function readClientInfo({ accessToken, counts }: Load, { id }: AuthenticatedUser) {
+export async function readUserPermission({ accessToken, isRepeat: hiddenAlert, counts }: Load) {
+  await userApi.getUserPermission({
+    accessToken,
+    hiddenAlert,
+    successAction: userPermission => {
+      if (counts()) accountStageStore.setState({ userPermission })
+    },
+  })
+}
+
+export async function readClientInfo({ accessToken, isRepeat: hiddenAlert, counts }: Load, { id }: AuthenticatedUser) {
   if (!id) return
   await clientApi.getClientInfo({
     userId: String(id),
     accessToken,
+    hiddenAlert,
     successAction: clientInfo => {
       if (!counts()) return
       accountStageStore.setState({ clientInfo })
@@ -143,7 +164,10 @@ async function readCampaigns() {
   return isRecord(body.data.companyCampaign) ? body.data.companyCampaign : {}
 }
 
-export async function makeDemoAccount({ accessToken, counts }: Load, { id, companyId }: AuthenticatedUser) {
+export async function makeDemoAccount(
+  { accessToken, isRepeat: hiddenAlert, counts }: Load,
+  { id, companyId }: AuthenticatedUser,
+) {
   if (!id || !companyId) return
   const campaigns = await readCampaigns()
   if (!campaigns || !counts()) return
@@ -154,6 +178,7 @@ export async function makeDemoAccount({ accessToken, counts }: Load, { id, compa
     successAction: () => {
       clientApi.getClientOverview({
         accessToken,
+        hiddenAlert,
         successAction: accountOverview => {
           if (counts()) accountStageStore.setState({ accountOverview })
         },

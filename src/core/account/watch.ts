@@ -4,11 +4,11 @@ import { ASYNC_STORAGE_KEY, getJson, storeData } from '@/core/storage'
 import { isText } from '@/core/util/is'
 import { onNetworkChange } from '@/platform/network'
 import { initCurrentSelectedIbAccount } from './ibHome'
-import { gate } from './load'
 import { logOut } from './logOut'
 import { fetchPortalToken } from './portalToken'
 import { runAgain, setInFront, stopWaiting } from './repeat'
 import { hasLockedLogin, startAccount } from './start'
+import { gate } from './steps'
 
 const MINUTE = 60_000
 
@@ -48,18 +48,23 @@ function watchLogout() {
 }
 
 function watchSelection() {
-  let account = currentAccount(accountStageStore.getState())
-  let focus = accountStageStore.getState().accountFocus
-  return accountStageStore.subscribe(now => {
-    const before = account
-    account = currentAccount(now)
-    if (account === before && focus === now.accountFocus) return
-    focus = now.accountFocus
+  const look = () => {
+    const { accountFocus: focus, authenticatedUser, ...state } = accountStageStore.getState()
+    const account = currentAccount(state)
     const code = account.data?.accountCode
-    if (code) storeData(ASYNC_STORAGE_KEY.SELECTED_TRADE_ACCOUNT, code)
-    if (!code || (code === before.data?.accountCode && account.isIB === before.isIB)) return
-    if (account.isIB) initCurrentSelectedIbAccount()
-    else fetchPortalToken()
+    // A broker's tree is asked for by company, which comes with the user.
+    const broker = account.isIB && authenticatedUser ? code : undefined
+    return { focus, account, code, broker, trader: account.isIB ? undefined : code }
+  }
+  let last = look()
+  return accountStageStore.subscribe(() => {
+    const before = last
+    last = look()
+    const { focus, account, code, broker, trader } = last
+    if (code && (account !== before.account || focus !== before.focus))
+      storeData(ASYNC_STORAGE_KEY.SELECTED_TRADE_ACCOUNT, code)
+    if (broker && broker !== before.broker) initCurrentSelectedIbAccount()
+    if (trader && trader !== before.trader) fetchPortalToken()
   })
 }
 

@@ -4,7 +4,6 @@ import type { Envelope, FailureReport, RequestDescription } from '@/core/http/ht
 import { backEndOperation } from '@/core/http/operation'
 import { accountStageStore, appStore, authStore } from '@/core/state'
 import { getTemplateCode } from '@/core/util/accountOpening'
-import { isRecord } from '@/core/util/is'
 import { appendFile, type PickedFile } from '@/platform/formFiles'
 import type {
   AccountRegistration,
@@ -15,6 +14,7 @@ import type {
   DuplicateUser,
   Questionnaire,
 } from './types'
+import { waitOf } from './useOtp'
 import { listOf, recordOf } from './wire'
 
 type Id = number | string
@@ -80,10 +80,6 @@ export type ProgressPage = {
 type Search = { payload: object }
 
 type DuplicateOtp = { appRef: Id; otpType: 'EMAIL' | 'MOBILE'; isSendToDuplicateUser?: true }
-function secondsToWait(data: unknown) {
-  const time = isRecord(data) && data.nextRetryTimestamp
-  return time ? Math.trunc((new Date(time as string | number).getTime() - Date.now()) / 1000) : 120
-}
 
 /** A client's application for a live account, from its first step to its submission. */
 export const accountRegisterApi = {
@@ -237,14 +233,15 @@ export const accountRegisterApi = {
   /** Sends a code to the user who already has this identity; gives the seconds until another may be asked for. */
   sendOtpForDuplicatedUser: backEndOperation<{ requestBody: DuplicateOtp }, number>(
     ({ requestBody }) => registration('POST', '/send-otp', { data: { ...requestBody, isSendToDuplicateUser: true } }),
-    { payload: ({ data }) => secondsToWait(data) },
+    { payload: waitOf },
   ),
   /** Only true means that the code was right. */
   verifyOtpForDuplicatedUser: backEndOperation<{ requestBody: DuplicateOtp & { otp: string } }, unknown>(
     ({ requestBody }) => registration('POST', '/verify-otp', { data: { ...requestBody, isSendToDuplicateUser: true } }),
   ),
-  cancelAccReg: backEndOperation<{ accRegId: Id }>(({ accRegId }) => registration('PATCH', `/${accRegId}/cancel`), {
-    payload: nothing,
-  }),
+  cancelAccReg: backEndOperation<{ accRegId: Id }, undefined, string>(
+    ({ accRegId }) => registration('PATCH', `/${accRegId}/cancel`),
+    { ...tellMessage, payload: nothing },
+  ),
 }
 export const useAccountRegister = () => accountRegisterApi

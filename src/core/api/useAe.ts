@@ -1,5 +1,5 @@
 import { backEndUrl } from '@/core/http/base'
-import type { FailureReport, RequestDescription } from '@/core/http/httpRequest'
+import type { Envelope, FailureReport, RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
 import type { IbContactInfo, IbNode } from './types'
 import { listOf } from './wire'
@@ -9,7 +9,7 @@ const ae = (path: string, params?: RequestDescription['params']): RequestDescrip
   url: backEndUrl(`/api/cs/ae/${path}`),
   params,
 })
-export const byAeCode = (a: IbNode, b: IbNode) => a.aeCode.localeCompare(b.aeCode)
+const sorted = (envelope: Envelope) => listOf<IbNode>(envelope).sort((a, b) => a.aeCode.localeCompare(b.aeCode))
 
 /** The tree of introducing brokers. */
 export const aeApi = {
@@ -24,11 +24,11 @@ export const aeApi = {
     message: () => '',
   }),
   /** The roots of the user's own tree. */
-  getAeList: backEndOperation<object, IbNode[]>(() => ae('list'), { payload: listOf<IbNode> }),
+  getAeList: backEndOperation<object, IbNode[]>(() => ae('list'), { payload: sorted }),
   /** All nodes that fit the search, and without one all that the user may see. */
   searchAlIbTreeData: backEndOperation<{ requestBody: { companyId: string; searchParam?: string } }, IbNode[]>(
     ({ requestBody }) => ae('search', requestBody),
-    { payload: envelope => listOf<IbNode>(envelope).sort(byAeCode) },
+    { payload: sorted },
   ),
   /** The children of one node. */
   getAeNodeDependant: backEndOperation<{ requestBody: { companyId: string; node: string } }, IbNode[]>(

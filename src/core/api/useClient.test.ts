@@ -8,6 +8,7 @@ const live = { accountCode: '2', accountType: 0 }
 
 test.each([
   { data: { liveAccounts: [ib, live] }, overview: { liveAccounts: [live], ibAccounts: [ib] } },
+  { data: { liveAccounts: [null, live], demoAccounts: null }, overview: { liveAccounts: [live], ibAccounts: [] } },
   { data: { demoAccounts: [] }, overview: { liveAccounts: [], ibAccounts: [], demoAccounts: [] } },
 ])('brokers’ accounts get a list of their own: $overview', async ({ data, overview }) => {
   backEnd.on(OVERVIEW, backEnd.data(data))

@@ -16,7 +16,13 @@ export const clientApi = {
       payload: envelope => {
         const overview = recordOf<Partial<ClientOverview>>(envelope)
         const live = listOf<TradingAccount>({ data: overview.liveAccounts })
-        return { ...overview, ibAccounts: live.filter(isIB), liveAccounts: live.filter(account => !isIB(account)) }
+        const { demoAccounts } = overview
+        return {
+          ...overview,
+          ibAccounts: live.filter(isIB),
+          liveAccounts: live.filter(account => !isIB(account)),
+          demoAccounts: Array.isArray(demoAccounts) ? listOf<TradingAccount>({ data: demoAccounts }) : undefined,
+        }
       },
       onRefused: tellRefusal,
     },

@@ -5,6 +5,7 @@ import { calculateBadge } from '@/core/push/badge'
 import { accountStageStore, appStore, authStore } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { getApiLangMapper } from '@/core/util/locale'
+import { listOf } from './wire'
 
 /** The latest message of one kind, and how many there are. */
 type Latest = { msgSc?: string; msgTc?: string; msgEn?: string; datetime?: string; total?: number }
@@ -43,9 +44,6 @@ const companyId = () => authStore.getState().companyId
 /** The push handler passes a token of its own. */
 const tokenOf = (given?: string) => given || authStore.getState().accessToken
 
-/** Screens draw lists as they come, so a reply without one gives an empty list. */
-const list = <Item>({ data }: { data?: unknown }): Item[] => (Array.isArray(data) ? data : [])
-
 type ById = { id: number | string }
 const byId = <Item>(path: string, params?: () => Record<string, QueryValue>) =>
   backEndOperation<ById, Item>(({ id }) => read(`${path}/${id}`, params?.()))
@@ -61,7 +59,7 @@ const notices = (path: string) =>
         limit,
         offset,
       }),
-    { payload: list },
+    { payload: listOf },
   )
 
 const readSummary = backEndOperation<{ memberID: string; globalAccessToken?: string }, NotiSummary | undefined>(
@@ -138,7 +136,7 @@ export const contents = {
   getNotiSummary,
   getPromotions: backEndOperation<Page, Promotion[]>(
     ({ limit = 1, offset = 0 }) => read('/promotions', { limit, companyId: companyId(), offset }),
-    { payload: list },
+    { payload: listOf },
   ),
   getPromotionsByID: byId<Promotion>('/promotion'),
   getAnnouncements: backEndOperation<Page & { globalAccessToken?: string }, Announcement[]>(
@@ -150,7 +148,7 @@ export const contents = {
         limit,
         offset,
       }),
-    { payload: list },
+    { payload: listOf },
   ),
   getAnnouncementById: byId<Announcement>('/announcement', () => ({ language: language(), companyId: companyId() })),
   getMarginNoti: notices('/margin-noti'),
@@ -163,20 +161,20 @@ export const contents = {
     { product?: string; productType?: string },
     Whole<{ items?: { article?: StrategyArticle[] } }>
   >(
-    ({ product, productType }) =>
-      read('/trading-central', {
-        days: 1,
-        lastAt: true,
-        product: product || undefined,
-        productType: productType || undefined,
+    ({ product, productType }) => {
+      // A blank in a product's name travels as "%20" here, not as "+".
+      const field = (name: string, value?: string) => (value ? `&${name}=${encodeURIComponent(value)}` : '')
+      const choice = field('product', product) + field('productType', productType)
+      return read(`/trading-central?days=1&lastAt=true${choice}`, {
         culture: cultures[appStore.getState().locale] ?? 'en-US',
-      }),
+      })
+    },
     { payload: whole },
   ),
   /** `offset` is the number of the page, from 1. */
   getAnalysis: backEndOperation<{ offset?: number }, AnalysisArticle[]>(
     ({ offset }) => read('/analysis', { locale: language(), companyId: companyId(), page: offset || 1 }),
-    { payload: list },
+    { payload: listOf },
   ),
   getAnalysisDetail: byId<AnalysisArticle>('/analysis'),
 
@@ -191,7 +189,7 @@ export const contents = {
 
   getBanners: backEndOperation<object, Banner[]>(
     () => read('/banners', { locale: language(), companyId: companyId() }),
-    { payload: list },
+    { payload: listOf },
   ),
   /** Texts that take the place of the app's own of the same names. */
   getStaticContent: backEndOperation<{ section: string }, Record<string, string> | undefined>(({ section }) =>

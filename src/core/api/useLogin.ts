@@ -5,7 +5,7 @@ import { tradingStores } from '@/core/state'
 import { isOverdue, runningRenewal } from '@/core/state/login'
 import type { LoginReply } from './types'
 import { refusedCode } from './useOtp'
-import { overlaid, recordOf, thisApp } from './wire'
+import { overlaid, type Refusable, recordOf, tellRefusal, thisApp } from './wire'
 
 /** The caller's fields win: a log-in names the company that the user has chosen. */
 type LoginRequest = { companyId?: number | string } & (
@@ -43,10 +43,7 @@ export const loginApi = {
     },
   ),
   /** Renews the access token of a log-in; silent. */
-  loginByRefreshToken: backEndOperation<
-    { requestBody: { refreshToken: string }; refusedAction?: () => void },
-    LoginReply
-  >(
+  loginByRefreshToken: backEndOperation<Refusable & { requestBody: { refreshToken: string } }, LoginReply>(
     ({ requestBody }) => ({
       method: 'POST',
       url: backEndUrl('/api/acs/login'),
@@ -57,7 +54,7 @@ export const loginApi = {
       isSilent: true,
       ignoreFailAlert: true,
       isRenewal: true,
-      onRefused: ({ fields }) => fields.refusedAction?.(),
+      onRefused: tellRefusal,
     },
   ),
   /** With `ignoreApiAction` the answer doesn't matter: nothing is shown, and no further log-out can come of it. */

@@ -23,7 +23,7 @@ type SendRequest = Receiver & {
 const USUAL_WAIT = 120
 
 /** Seconds until the receiver may have another code. */
-function waitOf({ data }: Envelope) {
+export function waitOf({ data }: Envelope) {
   const next = isRecord(data) ? data.nextRetryTimestamp : undefined
   if (next == null) return USUAL_WAIT
   const time = isText(next) || isNumber(next) ? new Date(next).getTime() : Number.NaN

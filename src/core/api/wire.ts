@@ -6,8 +6,8 @@ import { translator } from '@/i18n'
 
 const unexpected = () => new Error(translator.t('alert.unexpectedError'))
 
-/** A reply's list; a reply that carries none counts as an empty one. */
-export const listOf = <Entry>({ data }: Envelope) => (Array.isArray(data) ? (data as Entry[]) : [])
+/** A reply's list of records; a reply that carries none counts as an empty one. */
+export const listOf = <Entry>({ data }: Envelope) => (Array.isArray(data) ? (data.filter(isRecord) as Entry[]) : [])
 
 /** A reply's record; a reply without it is a failure, whatever its status says. */
 export function recordOf<T extends object>({ data }: Envelope) {
@@ -15,9 +15,11 @@ export function recordOf<T extends object>({ data }: Envelope) {
   return data as T
 }
 
-/** For callers that have to tell a refusal from a request that ended without an answer. */
+/** For callers that have to tell a refusal from a request that ended without an answer or in a mere breakdown. */
 export type Refusable = { refusedAction?: () => void }
-export const tellRefusal = ({ fields }: { fields: Refusable }) => fields.refusedAction?.()
+export function tellRefusal({ fields, envelope }: { fields: Refusable; envelope: Envelope }) {
+  if (envelope.rtnCode) fields.refusedAction?.()
+}
 
 /** Fixed fields with the caller's laid over them; a field that the caller leaves undefined keeps its fixed value. */
 export const overlaid = (fixed: object, given: object = {}) => ({

@@ -5,7 +5,7 @@ import { accountStageStore, authStore, type CurrentAccount, domainStore } from '
 import { isRecord, isText } from '@/core/util/is'
 import { translator } from '@/i18n'
 import type { CopyTradeAccount } from './types'
-import { bearer, itemsOf, social } from './wire'
+import { bearer, itemsOf, recordOf, social } from './wire'
 
 const liveAccounts = () => accountStageStore.getState().accountOverview?.liveAccounts ?? []
 
@@ -67,7 +67,7 @@ const getAccount = portalOperation(
     method: 'GET',
     url: social(clientId ? `/accounts/${clientId}` : '/accounts'),
   }),
-  body => body as CopyTradeAccount,
+  recordOf<CopyTradeAccount>,
   'nothing',
 )
 
@@ -96,7 +96,7 @@ const createTradingAccount = portalOperation(
     data: { ...data, serverId: getServerId(String(data.externalLogin)) },
     header: bearer(authToken),
   }),
-  body => body as CopyTradeAccount,
+  recordOf<CopyTradeAccount>,
   'refusals',
 )
 

@@ -9,7 +9,7 @@ import type {
   CopyTradeStrategy,
   CopyTradeSubscription,
 } from './types'
-import { bearer, social } from './wire'
+import { bearer, recordOf, social } from './wire'
 
 type Change<Data> = {
   data: Data
@@ -35,21 +35,18 @@ const patch = (path: string, data: unknown, token?: string) => ({
   ...post(path, data, token),
   method: 'PATCH' as const,
 })
-const subscription = (body: unknown) => body as CopyTradeSubscription
-const provider = (body: unknown) => body as CopyTradeProvider
-const offer = (body: unknown) => body as CopyTradeOffer
 
 export const changes = {
   subscribe: portalOperation(
     ({ data, authToken }: { data: { accountId: number; providerId: number; offerId: number }; authToken?: string }) =>
       post('/subscriptions', { ...data, agent }, authToken),
-    subscription,
+    recordOf<CopyTradeSubscription>,
   ),
   /** Makes the log-in a new portal client and subscribes it. */
   subscribeRegister: portalOperation(
     ({ data }: { data: Login & { providerId: number; offerId: number } }) =>
       post('/subscriptions/register', { ...withServer(data), agent }),
-    subscription,
+    recordOf<CopyTradeSubscription>,
   ),
   /** Only the part that is sent changes. */
   updateSubscription: portalOperation(
@@ -59,7 +56,7 @@ export const changes = {
       token,
     }: { subscriptionId: number } & Change<{ strategy: CopyTradeStrategy } | { correction: CopyTradeCorrection }>) =>
       patch(`/subscriptions/${subscriptionId}`, data, token),
-    subscription,
+    body => body as CopyTradeSubscription | undefined,
   ),
   /** True starts copying, false pauses it. */
   activateSubscription: portalOperation(
@@ -93,12 +90,12 @@ export const changes = {
   createProvider: portalOperation(
     ({ data, authToken }: { data: { accountId: number; nickname: string }; authToken?: string }) =>
       post('/providers', data, authToken),
-    provider,
+    recordOf<CopyTradeProvider>,
   ),
   /** Makes the log-in a new portal client and a provider. */
   createProviderRegister: portalOperation(
     ({ data }: { data: Login & { nickname: string } }) => post('/providers/register', withServer(data)),
-    provider,
+    recordOf<CopyTradeProvider>,
   ),
   updateProvider: portalOperation(
     ({
@@ -127,7 +124,7 @@ export const changes = {
   createOffer: portalOperation(
     ({ providerId, data, token }: { providerId: number } & Change<OfferPerformance>) =>
       post('/offers', { providerId, performance: data, name: 'Offer 1', visibility: 'Public' }, token),
-    offer,
+    recordOf<CopyTradeOffer>,
   ),
   updateOffer: portalOperation(
     ({

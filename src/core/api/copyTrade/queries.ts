@@ -14,7 +14,7 @@ import type {
   ProviderReports,
   SubscriptionMetrics,
 } from './types'
-import { bearer, history, itemsOf, listOf, pageOf, rating, social, widget } from './wire'
+import { bearer, history, itemsOf, listOf, pageOf, rating, recordOf, social, widget } from './wire'
 
 type Params = Record<string, QueryValue>
 type Page = { top: number; skip: number }
@@ -24,15 +24,11 @@ type OfProvider = { providerId: number }
 
 const counted = { $count: true, scope: 'All' }
 const read = (url: string, params?: Params) => ({ method: 'GET' as const, url, params })
-const as =
-  <Payload>() =>
-  (body: unknown) =>
-    body as Payload
 
 const getReport = portalOperation(
   ({ providerId, type }: { providerId: number; type: keyof ProviderReports }) =>
     read(history(`/reports/${providerId}/${type}`), widget),
-  as<ProviderReports[keyof ProviderReports]>(),
+  recordOf<ProviderReports[keyof ProviderReports]>,
   'nothing',
 )
 type ReportRecord<Type extends keyof ProviderReports> = Omit<
@@ -53,7 +49,7 @@ export const queries = {
   ),
   getRatingProfile: portalOperation(
     ({ providerId }: OfProvider) => read(rating(`/profile/${providerId}`), widget),
-    as<ProviderRating>(),
+    recordOf<ProviderRating>,
     'nothing',
   ),
   /** All providers' names, for suggestions. */
@@ -87,7 +83,11 @@ export const queries = {
   getReport: <Type extends keyof ProviderReports>(record: ReportRecord<Type>) =>
     getReport(record as Parameters<typeof getReport>[0]),
 
-  getProfile: portalOperation(() => read(social('/profile'), counted), as<unknown>(), 'refusals'),
+  getProfile: portalOperation(
+    () => read(social('/profile'), counted),
+    body => body,
+    'refusals',
+  ),
   /** Running and paused subscriptions of all the client's log-ins. */
   getSubscriptions: portalOperation(
     ({ newToken }: { newToken?: string }) => ({
@@ -99,36 +99,36 @@ export const queries = {
   ),
   getSubscription: portalOperation(
     ({ subscriptionId }: OfSubscription) => read(social(`/subscriptions/${subscriptionId}`), counted),
-    as<CopyTradeSubscription>(),
+    recordOf<CopyTradeSubscription>,
   ),
   getRisk: portalOperation(
     ({ subscriptionId }: OfSubscription) => read(social(`/subscriptions/${subscriptionId}/risks`)),
-    as<unknown>(),
+    body => body,
   ),
   getMetricsSubscriptions: portalOperation(
     () => read(social('/metrics/subscriptions')),
-    as<SubscriptionMetrics>(),
+    recordOf<SubscriptionMetrics>,
     'nothing',
   ),
   getMetricsSubscription: portalOperation(
     ({ subscriptionId }: OfSubscription) => read(social(`/metrics/subscriptions/${subscriptionId}`)),
-    as<SubscriptionMetrics>(),
+    recordOf<SubscriptionMetrics>,
     'nothing',
   ),
   getMetricsProvider: portalOperation(
     ({ providerId }: OfProvider) => read(social(`/metrics/providers/${providerId}`)),
-    as<ProviderMetrics>(),
+    recordOf<ProviderMetrics>,
   ),
   getMetricsProviderDetails: portalOperation(() => read(social('/metrics/providers/details')), itemsOf<unknown>),
 
   getBriefOffers: portalOperation(
     ({ offerId }: { offerId: number }) => read(social(`/brief/offers/${offerId}`)),
-    as<CopyTradeOffer>(),
+    recordOf<CopyTradeOffer>,
     'nothing',
   ),
   getBriefProvider: portalOperation(
     ({ providerId }: OfProvider) => read(social(`/brief/providers/${providerId}`)),
-    as<{ avatarPath?: string }>(),
+    recordOf<{ avatarPath?: string }>,
     'nothing',
   ),
   getBriefProviderOffers: portalOperation(

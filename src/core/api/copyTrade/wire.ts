@@ -1,6 +1,7 @@
 import { config } from '@/core/config'
 import { domainStore } from '@/core/state'
 import { isRecord } from '@/core/util/is'
+import * as envelope from '../wire'
 import type { Paged } from './types'
 
 const under = (root: string) => (path: string) => `${domainStore.getState().domain}${root}${path}`
@@ -22,7 +23,9 @@ export const avatarAddress = (path?: string | null) => {
 /** In place of the held portal token; without one the held token stays. */
 export const bearer = (token?: string) => (token ? { Authorization: `Bearer ${token}` } : undefined)
 
-export const listOf = <Item>(body: unknown): Item[] => (Array.isArray(body) ? body : [])
+/** A reply that is a record; one without it is a failure, whatever its status says. */
+export const recordOf = <T extends object>(body: unknown) => envelope.recordOf<T>({ data: body })
+export const listOf = <Item>(body: unknown) => envelope.listOf<Item>({ data: body })
 export const itemsOf = <Item>(body: unknown): Item[] => (isRecord(body) ? listOf(body.items) : [])
 export const pageOf = <Item>(body: unknown): Paged<Item> => ({
   ...(isRecord(body) ? body : undefined),
