@@ -18,9 +18,20 @@ function stateOf(settings) {
     'metro.config.js',
     'package-lock.json',
     'tsconfig.json',
+    'public/index.html',
   ]
   for (const file of [...sources.sort(), ...others]) hash.update(`\0${file}\0`).update(readFileSync(file))
   return hash.digest('hex')
+}
+
+/**
+ * What several screens share is a script that the bundler loads before the start, although the first tab does without.
+ * The app gets it from the address that is left in the page.
+ */
+function putOffSharedScript(folder) {
+  const page = join(folder, 'index.html')
+  const tag = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/
+  writeFileSync(page, readFileSync(page, 'utf8').replace(tag, '<meta name="shared-script" content="$1" />'))
 }
 
 /** The folder of a browser build with these settings, which is made anew only when something in it changed. */
@@ -36,6 +47,7 @@ export async function webBuild(settings) {
     rmSync(fresh, { recursive: true, force: true })
     throw new Foreseen('The app could not be built; the lines above say why.')
   }
+  putOffSharedScript(fresh)
   writeFileSync(join(fresh, '.made-from'), state)
   rmSync(folder, { recursive: true, force: true })
   renameSync(fresh, folder)

@@ -1,16 +1,21 @@
 import { type ComponentType, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { translator } from '@/i18n'
+import { loadSharedScript } from '@/platform/sharedScript'
 import { Button, useAppTheme } from '@/ui'
 import { NotBuilt } from './NotBuilt'
-import { screens } from './screens'
+import { screens, tabScreens } from './screens'
 
 type Load<Component> = () => Promise<Component | undefined>
 const loaded = new Map<Load<unknown>, unknown>()
 
+/** The first tab is part of the start's script, so it waits for no other. */
+const get = <Component,>(load: Load<Component>) =>
+  load === tabScreens.HOME_BTM_TAB ? load() : loadSharedScript().then(load)
+
 /** Gets a module before it is wanted, so that it shows at once. */
 export const preload = (load: Load<unknown>) =>
-  load().then(
+  get(load).then(
     found => loaded.set(load, found),
     () => {}, // whoever wants it asks again
   )
@@ -25,7 +30,7 @@ function useLazy<Component>(load: Load<Component>, isWanted = true) {
     const show = (next: 'there' | 'failed') => {
       if (!isLeft) setState(next)
     }
-    load().then(
+    get(load).then(
       found => {
         loaded.set(load, found)
         show('there')

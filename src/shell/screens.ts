@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import type * as Home from '@/content/homePage/HomePage'
 import type { ScreenName, ScreenProps } from '@/core/routes'
 
 // Where each screen is: its module loads when the screen is first opened. A module whose component is `undefined`
@@ -166,7 +167,8 @@ export const stackScreens = {
 
 /** The screens of the bottom tabs. */
 export const tabScreens = {
-  HOME_BTM_TAB: () => import('@/content/homePage/HomePage').then(m => m.HomePage),
+  // Not by `import()`, so that the browser's start brings it along.
+  HOME_BTM_TAB: async () => (require('@/content/homePage/HomePage') as typeof Home).HomePage,
   TRADE_BTM_TAB: () => import('@/trading/tradePage/TradePage').then(m => m.TradePage),
   POSITION_BTM_TAB: () => import('@/trading/positionPage/PositionPage').then(m => m.PositionPage),
   COPY_TRADING: () => import('@/copytrade/follower/copyTrading/CopyTrading').then(m => m.CopyTrading),

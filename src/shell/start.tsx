@@ -2,16 +2,19 @@ import 'expo'
 import { AppRegistry, Platform } from 'react-native'
 import { config } from '@/core/config'
 import { startCrashReports } from '@/platform/crashReports'
+import { loadSharedScript } from '@/platform/sharedScript'
 
 startCrashReports(config.CRASH_REPORT_ADDRESS)
 
 const run = () => AppRegistry.runApplication('Quillmark', { rootTag: document.getElementById('root') })
 
 if (Platform.OS === 'web' && config.env === 'dev' && location.search === '?gallery') {
-  import('@/ui/Gallery').then(({ Gallery }) => {
-    AppRegistry.registerComponent('Quillmark', () => Gallery)
-    run()
-  })
+  loadSharedScript()
+    .then(() => import('@/ui/Gallery'))
+    .then(({ Gallery }) => {
+      AppRegistry.registerComponent('Quillmark', () => Gallery)
+      run()
+    })
 } else {
   // The native hosts start the app under this name. All the rest loads when they ask for it.
   AppRegistry.registerComponent('Quillmark', () => require('./root').App)

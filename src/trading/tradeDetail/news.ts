@@ -4,7 +4,6 @@ import { currentAccount, systemContextStore, useAccountStage } from '@/core/stat
 import { numbered } from '@/core/util/latest'
 import { convertMt4TimeToLocal, translateDateBefore } from '@/core/util/time'
 import { translator } from '@/i18n'
-import english from '@/i18n/en/tradeDetail'
 
 export type NewsBrief = {
   title: string
@@ -15,11 +14,16 @@ export type NewsBrief = {
   sections: { label: string; text: string }[]
 }
 
-const headings = ['suggestStrategy', 'backupStrategy', 'technicalRating'] as const
+/** Articles in English carry these labels, whatever the app speaks. */
+const headings = {
+  suggestStrategy: 'Trading Strategy',
+  backupStrategy: 'Alternative Strategy',
+  technicalRating: 'Technical Analysis',
+}
 
-/** The paragraph that carries the label, without it. Articles in English carry English labels, whatever the app speaks. */
-function sectionOf(paragraphs: unknown[], key: (typeof headings)[number]) {
-  for (const label of [translator.t(`tradeDetail.${key}`), english[key]]) {
+/** The paragraph that carries the label, without it. */
+function sectionOf(paragraphs: unknown[], key: string, english: string) {
+  for (const label of [translator.t(`tradeDetail.${key}`), english]) {
     const found = paragraphs.find((text): text is string => typeof text === 'string' && text.includes(label))
     if (found) return found.replace(`${label}: `, '')
   }
@@ -39,7 +43,7 @@ export function readArticle(article?: StrategyArticle): NewsBrief | undefined {
     currentTimezone: 'Europe/Berlin',
   })
   const texts = [
-    ...headings.map(key => [key, sectionOf(paragraphs, key)] as const),
+    ...Object.entries(headings).map(([key, english]) => [key, sectionOf(paragraphs, key, english)] as const),
     ['disclaimer', disclaimer] as const,
   ]
   return {
