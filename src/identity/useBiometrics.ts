@@ -12,7 +12,10 @@ import { openAppSettings, requestFaceRecognition } from '@/platform/permissions'
 export type BiometryCheck = { available: boolean; biometryType?: string }
 
 const say = (key: string) => toast(translator.t(`biometricsLogin.${key}`))
-const title = () => translator.t('biometricsLogin.biometricsLoginTitle')
+const promptTexts = () => ({
+  title: translator.t('biometricsLogin.biometricsLoginTitle'),
+  cancel: translator.t('common.cancel'),
+})
 
 /** A browser has no sensor; only development builds pretend to one. */
 const canHaveSensor = () => Platform.OS !== 'web' || config.env === 'dev'
@@ -58,7 +61,7 @@ async function mayUseSensor() {
 async function signBiometric(payload: string) {
   try {
     if (!(await mayUseSensor())) return ''
-    return (await keys.sign(payload, title())) ?? ''
+    return (await keys.sign(payload, promptTexts())) ?? ''
   } catch (error) {
     console.error('Error updating biometric settings:', error)
     return undefined
@@ -77,7 +80,7 @@ export function useBiometrics() {
     const mayUse = await mayUseSensor()
     const { clientInfo: client } = accountStageStore.getState()
     if (!mayUse || !client?.id) return false
-    if (!(await keys.prompt(title()))) {
+    if (!(await keys.prompt(promptTexts()))) {
       say('enableFailed')
       return false
     }
@@ -107,7 +110,7 @@ export function useBiometrics() {
     const { clientInfo: client } = accountStageStore.getState()
     if (!mayUse || !client?.id) return true
     const { id: userId } = client
-    if (!(await keys.prompt(title()))) {
+    if (!(await keys.prompt(promptTexts()))) {
       say('disableFailed')
       return true
     }
