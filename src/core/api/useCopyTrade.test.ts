@@ -197,6 +197,18 @@ test('a token reply without a token is a failure, and no network is silent', asy
   expect(toastStore.getState().text).toBe('')
 })
 
+test('a subscription that the portal answers with nothing counts as failed', async () => {
+  backEnd.on(`POST ${S}/subscriptions`, { status: 201 })
+  const steps: string[] = []
+  await copyTrade.subscribe({
+    data: { accountId: 1, providerId: 12, offerId: 5 },
+    successAction: ({ id }) => steps.push(`subscribed ${id}`),
+    failAction: () => steps.push('failed'),
+  })
+  expect(steps).toEqual(['failed'])
+  expect(toastStore.getState().text).toBe('System Error occur')
+})
+
 test('an avatar is named by its file, whatever stands before it', () => {
   const address = 'https://broker.test/copytrade/files/avatars/a12.png'
   expect(['files/avatars/a12.png', 'a12.png', '', undefined].map(avatarAddress)).toEqual([

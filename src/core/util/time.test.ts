@@ -20,7 +20,14 @@ test.each([
 test('a server time can also be a moment, whose digits here are taken for the server clock', () => {
   const moment = dayjs('2026-01-15 20:00:00').valueOf()
   expect(convertMt4TimeToGMT(moment)).toBe(here('2026-01-15T18:00:00Z'))
-  expect(convertMt4TimeToGMT('soon')).toBe('')
+})
+
+test('an unreadable time has no text', () => {
+  expect([convertMt4TimeToGMT('soon'), convertMt4TimeToLocal({ time: 'soon' }), translateDateBefore('soon')]).toEqual([
+    '',
+    '',
+    '',
+  ])
 })
 
 test.each([

@@ -64,6 +64,7 @@ export function convertMt4TimeToLocal({
 /** "Today 14:05", "Yesterday 14:05", "3 Day(s) before 14:05": by whole days gone, not by the calendar. */
 export function translateDateBefore(time: ConfigType) {
   const date = dayjs(time)
+  if (!date.isValid()) return ''
   const days = Math.trunc((Date.now() - date.valueOf()) / (24 * HOUR))
   const day =
     days === 0
