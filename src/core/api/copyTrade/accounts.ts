@@ -2,6 +2,7 @@ import { config } from '@/core/config'
 import { PLATFORM_CODE, site3ServerName } from '@/core/constants'
 import { type PortalRecord, portalOperation } from '@/core/http/operation'
 import { accountStageStore, authStore, type CurrentAccount, domainStore } from '@/core/state'
+import { runningRenewal } from '@/core/state/login'
 import { isRecord, isText } from '@/core/util/is'
 import { translator } from '@/i18n'
 import type { CopyTradeAccount } from './types'
@@ -25,21 +26,24 @@ function tokenOf(body: unknown) {
 
 /** The portal token of a trading log-in. The back end issues it, so the request goes out under the user's own log-in. */
 export const getCopyTradeToken = portalOperation(
-  ({
+  async ({
     accountCode,
     accountData,
-    accessToken = authStore.getState().accessToken,
+    accessToken,
   }: {
     accountCode: string
     /** The selected account, where the client overview may not have it yet. */
     accountData?: Pick<CurrentAccount, 'data'>
     accessToken?: string
-  }) => ({
-    method: 'POST',
-    url: `${domainStore.getState().domain}/app/app-api/auth/generate`,
-    header: { Authorization: `Bearer ${accessToken ?? ''}` },
-    data: { serverId: getServerId(accountCode, accountData), username: accountCode },
-  }),
+  }) => {
+    if (!accessToken) await runningRenewal()
+    return {
+      method: 'POST',
+      url: `${domainStore.getState().domain}/app/app-api/auth/generate`,
+      header: { Authorization: `Bearer ${accessToken || authStore.getState().accessToken || ''}` },
+      data: { serverId: getServerId(accountCode, accountData), username: accountCode },
+    }
+  },
   tokenOf,
 )
 
