@@ -1,6 +1,7 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useSymbolOpenTime } from '@/core/api/useSymbolOpenTime'
 import { rootNavigationRef, SCREENS, useAppNavigation } from '@/core/routes'
+import { numbered } from '@/core/util/latest'
 import { type AddOrderFields, showTradingToast } from '@/gateway'
 import { translator } from '@/i18n'
 import { useOrderRequest } from './orderRequest'
@@ -11,12 +12,15 @@ export const showMarketCloseToast = () =>
 /** What order entry and quick trading do alike: ask whether the market is open, send, tell, and return to the tabs. */
 export function useNewOrder() {
   const { isOut, isMounted, add } = useOrderRequest()
-  const { isFocused } = useAppNavigation()
+  const { isFocused, addListener } = useAppNavigation()
   const { getSymbolOpenTime } = useSymbolOpenTime()
+  const [checks] = useState(numbered)
+  useEffect(() => addListener('blur', checks.end), [addListener, checks])
   const [order] = useState(() => ({
     isOut,
-    /** Only "open" lets an order through. Whoever has left the screen meanwhile wants none. */
+    /** Only "open" lets an order through. Whoever has left the screen meanwhile wants none, even when he is back. */
     async askMarket(symbolName: string) {
+      const isWanted = checks.next()
       let answer = 'unknown' as 'open' | 'closed' | 'unknown'
       await getSymbolOpenTime({
         symbolName,
@@ -24,7 +28,7 @@ export function useNewOrder() {
           answer = isOpen ? 'open' : 'closed'
         },
       })
-      if (!isFocused()) return 'left'
+      if (!isWanted() || !isFocused()) return 'left'
       if (answer !== 'open') showMarketCloseToast()
       return answer
     },

@@ -6,17 +6,17 @@ import { useTrade } from '@/gateway'
 
 /**
  * For a screen about one symbol: it opens with every quote of it, and each time it is covered or left, quotes come at
- * intervals again. `isOn` false asks for nothing.
+ * intervals again.
  */
-export function useStreaming(symbol: string, isOn = true) {
+export function useStreaming(symbol: string) {
   const { liveStreamRequest, restoreSymbolRateRequest } = useTrade()
   const account = useAccountStage(s => currentAccount(s).data?.accountCode)
   useEffect(() => {
-    if (!isOn || !account) return
+    if (!account) return
     // The screen that this one covers gives the same symbol back in this very update: that must leave first.
     const timer = setTimeout(() => liveStreamRequest({ account, symbol }), 0)
     return () => clearTimeout(timer)
-  }, [symbol, account, isOn, liveStreamRequest])
+  }, [symbol, account, liveStreamRequest])
   useFocusEffect(
     useCallback(() => {
       if (!account) return

@@ -14,6 +14,7 @@ import { colors, fontSize } from '@/core/palette'
 import { Button } from './Button'
 import { CustomText } from './CustomText'
 import { useAppTheme } from './theme'
+import type { TrackingId } from './tracking'
 import { useRouteName } from './useRouteName'
 
 type Props = Pick<MaterialTopTabBarProps, 'state' | 'descriptors' | 'navigation' | 'position'> & {
@@ -22,6 +23,8 @@ type Props = Pick<MaterialTopTabBarProps, 'state' | 'descriptors' | 'navigation'
   textStyle?: StyleProp<TextStyle>
   /** Runs after every press of a tab, also of the one that shows. */
   onPressHandler?: (tab: { name: string; target: string }) => void
+  /** What the usage tracker is told of a press; without it, the tab's route. */
+  trackingOf?: (name: string) => { id: TrackingId; customField?: Record<string, unknown> }
 }
 
 const PADDING = 15
@@ -46,6 +49,7 @@ export function TabBar({
   focusedTextStyle,
   textStyle,
   onPressHandler,
+  trackingOf,
 }: Props) {
   const { appTheme } = useAppTheme()
   const screenName = useRouteName()
@@ -99,7 +103,7 @@ export function TabBar({
             <Button
               // A tab that changes its neighbours' number is measured anew.
               key={`${route.key} ${count}`}
-              id={{ screenName, componentName: 'TabBar', btnKey: route.name }}
+              {...(trackingOf?.(route.name) ?? { id: { screenName, componentName: 'TabBar', btnKey: route.name } })}
               aria-selected={isFocused}
               accessibilityLabel={tabBarAccessibilityLabel}
               onPress={() => press(i)}

@@ -1,3 +1,4 @@
+import { rootNavigationRef } from '@/core/routes'
 import { tradingToastStore } from '@/gateway/tradingToast'
 import {
   act,
@@ -119,17 +120,19 @@ test('a slow market check lets one order through, with the values of its press',
   expect(backEnd.received(HOURS)).toHaveLength(1)
 })
 
-test('whoever leaves while the market is asked sends no order', async () => {
+test.each(['', 'and comes back '])('whoever leaves %swhile the market is asked sends no order', async back => {
   await open('market')
   let answer = (_: object) => {}
   backEnd.on(HOURS, () => new Promise(done => (answer = done as never)))
   type('Lot Size (Lots)', '1')
-  const first = place()
+  // Without waiting, so that the screen is drawn anew meanwhile.
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Place Order' })))
   await settle()
   await press(/Trading Pair/)
   expect(openRoute()?.name).toBe('SYMBOL_SEARCH')
+  if (back) await act(async () => rootNavigationRef.goBack())
   answer(backEnd.data({ isOpen: true }) as object)
-  await first
+  await act(() => new Promise(done => setTimeout(done, 20)))
   expect(sent()).toEqual([])
 })
 

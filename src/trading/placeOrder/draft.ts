@@ -2,7 +2,7 @@
 import { MAX_TRADE_VALUE } from '@/core/constants'
 import { round } from '@/core/util/round'
 import { type AddOrderFields, BUY_SELL_TYPE, ORDER_TYPE, type SymbolQuote } from '@/gateway'
-import { acceptsLot, check, edgesOf, numberOf, placeOf, priceRule, type Steps } from '../rules'
+import { acceptsLot, check, edgesOf, numberOf, placeOf, priceRule, type Steps, textOf } from '../rules'
 
 /** An order at the market's price, or one that waits for its own. */
 export type OrderKind = 'market' | 'limit'
@@ -42,7 +42,7 @@ export function readDraft({ action, lot = '', price, stops }: Draft, kind: Order
     return {
       state,
       isReady: !isOn || state === 'right',
-      hint: kind === 'market' || pendingPrice !== undefined ? `${sign}${edge}` : undefined,
+      hint: kind === 'market' || pendingPrice !== undefined ? `${sign}${textOf(edge)}` : undefined,
       steps: isBuy ? steps : { ...steps, fromEmpty: first },
     }
   }

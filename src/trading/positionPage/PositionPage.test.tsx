@@ -1,4 +1,5 @@
 import { accountStageStore, authStore, tradeRelatedStore } from '@/core/state'
+import { trackingClass } from '@/core/tracking'
 import { openPositionStore, pendingOrderStore, type TradeOrder } from '@/gateway'
 import { act, backEnd, fireEvent, openRoute, press, pushQuote, renderScreen, screen, settle } from '@/testing'
 import { PositionPage } from './PositionPage'
@@ -57,6 +58,16 @@ test('a pending order shows the price at which it would fill', async () => {
   screen.getByText('1.0901')
   await press('Pending...')
   expect(openRoute()).toMatchObject({ name: 'ORDER_DETAIL', params: { symbol: 'EURUSD-', orderId: 1 } })
+})
+
+test('a press on a tab is one usage record', async () => {
+  await open()
+  trackingClass.trackingPool = []
+  await press('Pending')
+  await settle()
+  expect(trackingClass.trackingPool).toMatchObject([
+    { screenName: 'page_position_btm_tab_component_positionpage_key_tab', customField1: '1' },
+  ])
 })
 
 describe('the history', () => {

@@ -3,8 +3,8 @@ import { useFocusEffect, useIsFocused } from '@react-navigation/native'
 import { type ReactElement, useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { colors, fontSize } from '@/core/palette'
+import { SCREENS } from '@/core/routes'
 import { currentAccount, shouldRequestGetTradingAccountDetail, useAccountStage, useApp } from '@/core/state'
-import { trackingClass } from '@/core/tracking'
 import { openPositionStore, pendingOrderStore } from '@/gateway'
 import { translator } from '@/i18n'
 import { CustomText, customTradeDetailHeader, LoginWarningPopUp, Page, TabBar, useAppTheme } from '@/ui'
@@ -17,11 +17,11 @@ import { TradeHistory } from './TradeHistory'
 const Tabs = createMaterialTopTabNavigator()
 const tabs = ['positionHold', 'pendingOrder', 'history'] as const
 type TabName = (typeof tabs)[number]
-const trackTab = (name: TabName) =>
-  trackingClass.addTrackData({
-    screenName: 'page_position_btm_tab_component_positionpage_key_tab',
-    customField1: String(tabs.indexOf(name)),
-  })
+/** The usage tracker knows the tabs by number. */
+const trackingOf = (name: string) => ({
+  id: { screenName: SCREENS.POSITION_BTM_TAB, componentName: 'PositionPage', btnKey: 'tab' },
+  customField: { customField1: String(tabs.indexOf(name as TabName)) },
+})
 
 /** What the selected account holds, has ordered and has done. */
 export const PositionPage = () => (
@@ -72,7 +72,7 @@ function Positions() {
               {...props}
               focusedTextStyle={{ color: colors.primaryColor }}
               textStyle={appTheme.lightText}
-              onPressHandler={({ name }) => trackTab(name as TabName)}
+              trackingOf={trackingOf}
             />
           )}
         >

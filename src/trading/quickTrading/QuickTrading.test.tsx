@@ -119,6 +119,16 @@ test('leaving the field rounds the lot, but not for the press that did it', asyn
   expect(sent()).toEqual(['sell 0.02'])
 })
 
+test('without a price there is nothing to press', async () => {
+  await open('SINGLE_CLICK')
+  type('1')
+  await act(async () => pushQuote(symbol, { bid: 1.0822, ask: 0 }))
+  await tap('Buy')
+  expect([sent(), backEnd.received(HOURS)]).toEqual([[], []])
+  await tap('Sell')
+  expect(sent()).toEqual(['sell 1'])
+})
+
 test('a closed market takes the buttons away', async () => {
   await open('SINGLE_CLICK')
   backEnd.on(HOURS, backEnd.data({ isOpen: false }))

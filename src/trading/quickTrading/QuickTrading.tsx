@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 import { colors, fontSize } from '@/core/palette'
 import { useTradeRelatedStore } from '@/core/state'
@@ -32,13 +32,10 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
   /** Lets each tap of a double tap through; in the other modes the buttons take one press a second. */
   const [taps, setTaps] = useState(0)
 
-  const tap = useCallback(
-    (side: Side) => {
-      setTaps(count => count + 1)
-      return press(side)
-    },
-    [press],
-  )
+  const tap = (side: Side) => {
+    setTaps(count => count + 1)
+    return press(side)
+  }
 
   const opening = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(opening.current), [])

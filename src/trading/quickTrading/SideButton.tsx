@@ -7,6 +7,7 @@ import { round } from '@/core/util/round'
 import { translator } from '@/i18n'
 import { Button, CustomText, type TrackingId, useAppTheme } from '@/ui'
 import { type Side, textOf } from '../rules'
+import { useSteady } from '../useSteady'
 
 type Props = {
   id: TrackingId
@@ -33,12 +34,11 @@ export function SideButton({ id, side, price, prevPrice, digits, onPress, pressK
   useEffect(() => {
     if (look.backgroundColor) lastMove.current = look
   })
-  // The same function at every quote, so that the button's second between two presses isn't cut short.
-  const press = useRef(() => onPress(side)).current
   return (
     <Button
       id={id}
-      onPress={press}
+      disabled={!price} // nobody trades at a price that he can't see
+      onPress={useSteady(() => onPress(side))}
       pressKey={pressKey}
       style={[styles.button, appTheme.cardBgColor2, { backgroundColor: look.backgroundColor }]}
     >

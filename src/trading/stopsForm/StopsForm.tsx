@@ -3,9 +3,10 @@ import { StyleSheet, View } from 'react-native'
 import type { TradeOrder } from '@/gateway'
 import { translator } from '@/i18n'
 import { Button, useAppTheme, useRouteName } from '@/ui'
-import { Card, FormTab, useSteady } from '../orderDetail'
+import { Card, FormTab } from '../orderDetail'
 import { check, isRightOrEmpty, numberOf, type Place, placeOf, priceRule, sideOf, stepped, textOf } from '../rules'
 import { TradeField, TradeInput } from '../stepper'
+import { useSteady } from '../useSteady'
 
 type Stop = keyof typeof placeOf
 type Props = {
