@@ -7,7 +7,8 @@ const home = { name: 'Home' }
 
 browserTest('a guest moves around, and the address tells nothing of it', {}, async ({ page, sandbox }) => {
   await page.getByRole('tab', home).waitFor()
-  await page.getByRole('tab', { name: 'Trade', exact: true }).click()
+  await page.getByRole('tab', { name: 'My' }).press('Space')
+  await page.getByRole('tab', { name: 'My', selected: true }).waitFor()
   await page.evaluate(() => openScreen('UPDATE_PASSWORD', { token: 'secret' }))
   await page.evaluate(() => openScreen('CONTACT_US'))
   assert.deepEqual(await page.evaluate(() => openScreens()), ['MAIN', 'UPDATE_PASSWORD', 'CONTACT_US'])
@@ -27,6 +28,26 @@ browserTest('a guest moves around, and the address tells nothing of it', {}, asy
   await page.reload()
   await page.getByRole('tab', home).waitFor()
   assert.deepEqual(await page.evaluate(() => openScreens()), ['MAIN'])
+})
+
+browserTest("a sheet gets the browser's back button before the screen below it", {}, async ({ page }) => {
+  await page.getByRole('tab', home).waitFor()
+  await page.evaluate(() => openScreen('AUTH'))
+  const sheet = page.getByRole('dialog')
+  for (const close of [() => page.keyboard.press('Escape'), () => page.evaluate(() => history.back())]) {
+    await page.getByRole('button', { name: /^Select your region/ }).click()
+    await sheet.waitFor()
+    await close()
+    await sheet.waitFor({ state: 'detached' })
+    assert.deepEqual(await page.evaluate(() => openScreens()), ['MAIN', 'AUTH'])
+  }
+
+  // A guest's reminder to log in has no button that leads back.
+  await page.evaluate(() => openScreen('TRADE_DETAIL', { symbol: 'EURUSD' }))
+  await page.getByRole('alertdialog').waitFor()
+  await page.evaluate(() => history.back())
+  await page.getByRole('tab', { ...home, selected: true }).waitFor()
+  assert.equal(await page.getByRole('alertdialog').count(), 0)
 })
 
 browserTest('without a back end there is another try', { timeout: 90_000 }, async ({ page, sandbox }) => {

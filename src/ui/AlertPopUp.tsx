@@ -11,8 +11,9 @@ import { useAppTheme } from './theme'
 /** Draws the system alert: `systemContextStore.getState().setSystemAlert({ title, … })`. */
 export function AlertPopUp() {
   const alert = useSystem(s => s.systemAlert)
+  const canCancel = !!alert?.cancelBtnText && !!alert.onConfirmBtnClick
   return alert ? (
-    <Layer level="alert">
+    <Layer level="alert" onBack={canCancel ? () => cancel(alert) : undefined}>
       <SlideIn>
         <Card alert={alert} />
       </SlideIn>
@@ -26,24 +27,26 @@ const close = (pressed: SystemAlert) => {
   if (systemAlert === pressed) setSystemAlert(undefined)
 }
 
+function cancel(pressed: SystemAlert) {
+  const done = pressed.onCancelBtnClick?.()
+  close(pressed)
+  return done
+}
+
+function confirm(pressed: SystemAlert) {
+  const done = pressed.onConfirmBtnClick?.()
+  if (!pressed.blockAutoCloseConfirmBtn) close(pressed)
+  return done
+}
+
 function Card({ alert }: { alert: SystemAlert }) {
   const { appTheme } = useAppTheme()
   // The handlers keep their identity: the second tap of a nervous finger must not confirm an alert that the first one
   // brought up.
   const shown = useRef(alert)
   shown.current = alert
-  const cancel = useCallback(() => {
-    const pressed = shown.current
-    const done = pressed.onCancelBtnClick?.()
-    close(pressed)
-    return done
-  }, [])
-  const confirm = useCallback(() => {
-    const pressed = shown.current
-    const done = pressed.onConfirmBtnClick?.()
-    if (!pressed.blockAutoCloseConfirmBtn) close(pressed)
-    return done
-  }, [])
+  const pressCancel = useCallback(() => cancel(shown.current), [])
+  const pressConfirm = useCallback(() => confirm(shown.current), [])
   const { title = '', description = '', confirmBtnText, cancelBtnText, onConfirmBtnClick } = alert
   return (
     <View role="alertdialog" aria-label={title} style={[styles.card, appTheme.coreBgColor]}>
@@ -66,7 +69,7 @@ function Card({ alert }: { alert: SystemAlert }) {
               <Button
                 id={{ screenName: 'AlertPopUp', componentName: 'AlertPopUp', btnKey: 'cancel' }}
                 style={styles.button}
-                onPress={cancel}
+                onPress={pressCancel}
               >
                 <CustomText style={[styles.label, appTheme.coreTextColor]}>{cancelBtnText}</CustomText>
               </Button>
@@ -76,7 +79,7 @@ function Card({ alert }: { alert: SystemAlert }) {
           <Button
             id={{ screenName: 'AlertPopUp', componentName: 'AlertPopUp', btnKey: 'confirm' }}
             style={styles.button}
-            onPress={confirm}
+            onPress={pressConfirm}
           >
             <CustomText bold style={[styles.label, { color: colors.red }]}>
               {confirmBtnText}

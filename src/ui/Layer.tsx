@@ -3,7 +3,8 @@ import { type ReactNode, useContext, useEffect, useLayoutEffect, useRef, useStat
 import { StyleSheet, View, type ViewProps } from 'react-native'
 import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { holder } from '@/core/state/holder'
-import { keepFocusOut, onBackButton } from '@/platform/covered'
+import { onBackButton } from '@/platform/backButton'
+import { keepFocusOut } from '@/platform/covered'
 
 /** From bottom to top. */
 const levels = ['sheet', 'notice', 'alert', 'warning', 'prompt', 'loading'] as const
@@ -24,7 +25,8 @@ type Props = { children: ReactNode; level?: Level; isModal?: boolean; onBack?: (
 
 /**
  * Draws its children above the whole app, wherever it stands. All layers share one window, unlike the platform's modal,
- * so alerts and toasts stay above an open sheet. `isModal` keeps readers and keyboard out of the app below.
+ * so alerts and toasts stay above an open sheet. `isModal` keeps readers, keyboard and back button out of the app below;
+ * `onBack` is what the back button and Escape do instead, nothing without it.
  */
 export function Layer({ children, level = 'sheet', isModal = true, onBack }: Props) {
   const navigation = useContext(NavigationContext)
@@ -51,8 +53,7 @@ export function Layer({ children, level = 'sheet', isModal = true, onBack }: Pro
 
   const goBack = useRef(onBack)
   goBack.current = onBack
-  const hasBack = !!onBack
-  useEffect(() => (hasBack ? onBackButton(() => goBack.current?.()) : undefined), [hasBack])
+  useEffect(() => (isModal ? onBackButton(() => goBack.current?.()) : undefined), [isModal])
   return null
 }
 

@@ -12,7 +12,7 @@ import { useAppTheme } from './theme'
 export function WarningPopUp() {
   const warning = useSystem(s => s.warningAlert)
   return warning ? (
-    <Layer level="warning">
+    <Layer level="warning" onBack={warning.onBack}>
       <SlideIn>
         <Card warning={warning} />
       </SlideIn>

@@ -23,6 +23,8 @@ export type WarningAlert = {
   onConfirmBtnClick?: () => void
   cancelBtnText?: string
   onCancelBtnClick?: () => void
+  /** What the system's back button does; nothing without it. */
+  onBack?: () => void
   contentContainerStyle?: StyleProp<ViewStyle>
   descriptionTextStyle?: StyleProp<TextStyle>
 }
