@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import Svg, { Circle, Defs, G, LinearGradient, Path, Rect, Stop } from 'react-native-svg'
 
 type Props = { isDark?: boolean; size?: number }
@@ -38,11 +39,12 @@ export function EmptyPicture({ isDark, size = 96 }: Props) {
   )
 }
 
-/** The wide picture at the foot of the start page: a market that climbs. */
-export const StartScene = ({ width }: { width: number }) => {
-  const bars = [22, 30, 26, 38, 34, 47, 43, 58, 52, 68, 63, 80, 88]
-  return (
-    <Svg width={width} height={(width * 130) / 390} viewBox="0 0 390 130" preserveAspectRatio="xMidYMax slice">
+const bars = [22, 30, 26, 38, 34, 47, 43, 58, 52, 68, 63, 80, 88]
+
+/** The picture at the foot of the start page, as wide as that: a market that climbs. */
+export const StartScene = () => (
+  <View style={{ width: '100%', aspectRatio: 3 }}>
+    <Svg width="100%" height="100%" viewBox="0 0 390 130">
       <Defs>
         <LinearGradient id="start-fade" x1="0" y1="0" x2="0" y2="1">
           <Stop offset="0" stopColor="white" stopOpacity={0.28} />
@@ -64,5 +66,5 @@ export const StartScene = ({ width }: { width: number }) => {
         fill="none"
       />
     </Svg>
-  )
-}
+  </View>
+)

@@ -1,2 +1,3 @@
 /** Only a browser's page has a style of its own. */
 export const stylePage = (_isDark: boolean) => {}
+export const widenPage = (_isWide: boolean) => {}

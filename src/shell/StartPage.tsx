@@ -5,11 +5,11 @@ import { FoundingMark, Logo, OwnerLine, StartScene } from '@/images'
 
 /** The brand's page, which covers the app while it starts; what went wrong stands below the name. */
 export function StartPage({ children }: { children?: ReactNode }) {
-  const { width, height } = useWindowDimensions()
+  const { height } = useWindowDimensions()
   return (
     <View style={styles.page}>
       <View style={[styles.foot, { bottom: height * 0.08 }]}>
-        <StartScene width={width} />
+        <StartScene />
         <OwnerLine />
       </View>
       <View style={[styles.upper, { paddingTop: height * 0.24 }]}>

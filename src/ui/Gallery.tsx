@@ -354,17 +354,20 @@ function Overlays() {
 const tabNames = ['tabs.selfChoice', 'tabs.forex', 'tabs.bul', 'tabs.index', 'tabs.usStocks']
 const TabPage = () => <View style={{ height: 60 }} />
 
-const TopTabs = () => (
-  <Part title="Tabs">
-    <View style={{ height: 110, marginHorizontal: -margin.sm }}>
-      <Tabs.Navigator tabBar={props => <TabBar {...props} />}>
-        {tabNames.map(name => (
-          <Tabs.Screen key={name} name={name} component={TabPage} options={{ tabBarLabel: t(name) }} />
-        ))}
-      </Tabs.Navigator>
-    </View>
-  </Part>
-)
+function TopTabs() {
+  const { appTheme } = useAppTheme()
+  return (
+    <Part title="Tabs">
+      <View style={{ height: 110, marginHorizontal: -margin.sm }}>
+        <Tabs.Navigator tabBar={props => <TabBar {...props} />} screenOptions={{ sceneStyle: appTheme.contentBgColor }}>
+          {tabNames.map(name => (
+            <Tabs.Screen key={name} name={name} component={TabPage} options={{ tabBarLabel: t(name) }} />
+          ))}
+        </Tabs.Navigator>
+      </View>
+    </Part>
+  )
+}
 
 function Pictures() {
   const { isDark, appTheme } = useAppTheme()
@@ -392,7 +395,7 @@ function Pictures() {
       <View style={styles.start}>
         <Logo color="white" height={40} />
         <FoundingMark />
-        <StartScene width={340} />
+        <StartScene />
         <OwnerLine />
       </View>
     </Part>
