@@ -54,7 +54,7 @@ export function BtmTabNavigator() {
           tabBarStyle: [{ borderTopColor: 'transparent' }, appTheme.cardBgColor],
           tabBarIconStyle: styles.icon,
           tabBarLabel: ({ color, children }) => (
-            <CustomText numberOfLines={1} style={[styles.label, { color }]}>
+            <CustomText numberOfLines={1} maxFontSizeMultiplier={1.2} style={[styles.label, { color }]}>
               {children}
             </CustomText>
           ),

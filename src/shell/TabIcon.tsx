@@ -21,7 +21,9 @@ export function PositionBadge({ isFocused }: { isFocused: boolean }) {
       <TabIcon picture="tab_position" isFocused={isFocused} />
       {isLoggedIn && count > 0 && (
         <View style={styles.badge}>
-          <CustomText style={styles.count}>{count}</CustomText>
+          <CustomText allowFontScaling={false} style={styles.count}>
+            {count}
+          </CustomText>
         </View>
       )}
     </View>

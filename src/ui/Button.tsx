@@ -85,6 +85,7 @@ export function Button({
   const frame = [styles.frame, rounded && styles.rounded]
   const look = !isTitled ? style : isOff ? [frame, off, isLoading && flex.row, style, grey] : [frame, grey, style]
   const pressed = { opacity: isTitled ? 0.8 : activeOpacity }
+  const labelStyle = [styles.label, textStyle]
   const Area = isGestureButton ? GesturePressable : Pressable
   return (
     <Area
@@ -97,7 +98,7 @@ export function Button({
       style={({ pressed: isPressed }: { pressed: boolean }) => [look, isPressed && pressed]}
     >
       {!!title && (
-        <CustomText isMontserrat={isMontserrat} bold={isBold} style={[styles.label, textStyle]}>
+        <CustomText isMontserrat={isMontserrat} bold={isBold} style={labelStyle}>
           {/* A blank without width keeps the line's height. */}
           {isLoading && hiddenTextWhileLoading ? '\u200b' : title}
         </CustomText>
@@ -106,7 +107,7 @@ export function Button({
       {isTitled && isLoading && (
         <ActivityIndicator
           size="small"
-          color={colors.white}
+          color={StyleSheet.flatten(labelStyle).color}
           style={[styles.spinner, !hiddenTextWhileLoading && { marginLeft: margin.xs }]}
         />
       )}

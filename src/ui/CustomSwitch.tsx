@@ -33,7 +33,6 @@ export function CustomSwitch({
     <Pressable
       accessibilityRole="switch"
       aria-checked={selected}
-      aria-disabled={disabled}
       accessibilityLabel={accessibilityLabel}
       disabled={disabled}
       hitSlop={12}

@@ -99,7 +99,6 @@ export function DropDownSelector<V extends Value>({
         customField={{ customField1: id }}
         accessibilityLabel={[header, title || (isEmpty ? placeHolder : '')].filter(Boolean).join(', ')}
         aria-expanded={isOpen}
-        aria-disabled={disabled}
         disabled={disabled}
         onPress={open}
         style={[styles.field, disabled && styles.off, dropDownContainerStyle]}

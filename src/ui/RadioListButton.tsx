@@ -39,7 +39,6 @@ export function RadioListButton({ title, content, type, active = false, onPress,
       customField={{ customField1: id }}
       accessibilityRole="radio"
       aria-checked={active}
-      aria-disabled={disabled}
       disabled={disabled}
       onPress={onPress}
       style={card}

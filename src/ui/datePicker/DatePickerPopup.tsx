@@ -90,7 +90,7 @@ export function DatePickerPopup({
         <View style={styles.band} />
         {wheels.map(({ name, values, key }) => (
           <View key={name} style={styles.column}>
-            <CustomText numberOfLines={1} style={[styles.heading, appTheme.coreTextColor]}>
+            <CustomText numberOfLines={1} maxFontSizeMultiplier={1.3} style={[styles.heading, appTheme.coreTextColor]}>
               {translator.t(key)}
             </CustomText>
             <Wheel
@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignSelf: 'center',
     width: '100%',
-    maxWidth: 402,
+    maxWidth: 434,
     height: 264,
     paddingHorizontal: 16,
   },
@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.inputBorderColor,
   },
   column: { flex: 1 },
-  heading: { height: 24, lineHeight: 24, fontSize: fontSize.sm, textAlign: 'center' },
+  heading: { height: 24, paddingTop: 3, lineHeight: 18, fontSize: fontSize.sm, textAlign: 'center' },
   line: { height: 1, marginTop: margin.xs, backgroundColor: 'rgba(0, 0, 0, 0.1)' },
   finish: { alignItems: 'center', paddingVertical: 14, marginBottom: 18 },
   finishText: { fontSize: fontSize.md },
