@@ -77,6 +77,26 @@ test('online, only the fourth network error in a row is told, but each is logged
   })
 })
 
+test('a lost order is told for 5 seconds, and only then that the network is gone', () => {
+  offline(true)
+  reply({ msgId: 'R05', rtnCode: 3128 })
+  networkError()
+  pass(4900)
+  expect(told()).toBe('Request timed out.')
+  pass(200)
+  expect(told()).toBe(lost)
+  offline(false)
+  reply({ msgId: 'RA01' })
+  expect(told()).toBeUndefined()
+})
+
+test("an order's failure is told once, also when the network goes meanwhile", () => {
+  reply({ msgId: 'R06', rtnCode: 1007 })
+  act(() => showTradingToast({ type: 'SUCCESS', props: { msgId: 'Order placed' } }))
+  offline(true)
+  expect(told()).toBe('Order placed')
+})
+
 test("an order's toast keeps its time, whatever the network does", () => {
   reply({ msgId: 'R05', rtnCode: 1000 })
   const text = told()

@@ -54,6 +54,11 @@ let unanswered: { msgId: string; overdue: ReturnType<typeof setTimeout> }[] = []
 let lost: string[] = []
 let isWatched = true
 
+/** Gives the orders that are out a moment: the next connection wouldn't bring their answers. */
+export async function awaitAnswers() {
+  for (let ms = 0; unanswered.length && ms < 3000; ms += 100) await new Promise(done => setTimeout(done, 100))
+}
+
 /** While nobody looks at the app, lost orders wait to be told. */
 export function setWatched(next: boolean) {
   isWatched = next
@@ -139,7 +144,6 @@ export function deactivate() {
 function start(connection: Connection, id?: string) {
   if (!id) return
   forgetReplies()
-  clearTimeout(failure)
   connection.isUp = true
   gatewayLinkStore.setState({ status: 'connected' })
   const session = sessionOf(connection)
@@ -162,7 +166,7 @@ function start(connection: Connection, id?: string) {
   })
   send(EVENT.SEND_LOGIN_REQUEST, { msgId: MSGID.LOGIN_REQUEST, account: connection.account })
   fileReply({ msgId: MSGID.LOGIN_REQUEST })
-  if (!rateUpdateNotifyStores.getState().listed) watchdog = setTimeout(expectSymbols, 15_000)
+  watchdog = setTimeout(expectSymbols, 15_000)
 }
 
 /** Until the first symbol list since the start, a log-in that brings none counts as a network failure. */

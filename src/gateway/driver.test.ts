@@ -1,4 +1,5 @@
 import { config } from '@/core/config'
+import { errorLog } from '@/core/http/errorLog'
 import {
   accountStageStore,
   authStore,
@@ -7,14 +8,17 @@ import {
   systemStore,
   tradeRelatedStore,
 } from '@/core/state'
+import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
 import { appState, backEnd, gateway, network } from '@/testing'
 import { socketInitTimeStore } from './clock'
+import { activate, configure, send } from './connection'
 import { runDriver } from './driver'
 import { EVENT, type GatewayMessage, MSGID, type TradeOrder } from './protocol'
 import { fillSymbols, getAllSupportedSymbols } from './quotes'
-import { onReply, type Reply } from './replies'
+import { onReply, type Reply, replySignals } from './replies'
+import { streaming } from './requests'
 import { openPositionStore } from './stores'
-import { addOrder, cancelOrder } from './useTrade'
+import { addOrder, cancelOrder, updateOrder } from './useTrade'
 
 const account = (accountCode: string, given = {}) => ({
   id: 1,
@@ -127,19 +131,36 @@ test.each([
   expect(accountsOfLogins()).toEqual([account])
 })
 
-test('selected while the token for A is on its way, only B ever connects', async () => {
+test.each([
+  { next: 'B', answer: tokenFor({ body: { mt4Accounts: [{ account: 'A' }] } }), connected: ['B'] },
+  { next: 'B', answer: { status: 500 }, connected: ['B'] },
+  { next: 'IB', answer: tokenFor({ body: { mt4Accounts: [{ account: 'A' }] } }), connected: [] },
+])("$next selected while A's token is on its way: A never connects ($answer)", async ({ next, answer, connected }) => {
   let answerA = (_: unknown) => {}
   backEnd.on('POST /mt4-gw/auth/gettoken', () => new Promise(done => (answerA = done as never)), tokenFor)
   askToReconnect()
   await start()
-  select('B')
+  select(next)
   askToReconnect()
   await pass(100)
-  answerA(tokenFor({ body: { mt4Accounts: [{ account: 'A' }] } }))
+  answerA(answer)
+  await pass(100)
+  expect(systemStore.getState().systemStatusCode).toBe(0)
   await pass(20_000)
-  expect(gateway.sockets()).toHaveLength(1)
+  expect(gateway.sockets()).toHaveLength(connected.length)
+  expect(accountsOfLogins()).toEqual(connected)
+  expect(tradeRelatedStore.getState().shouldReconnectSocket).toBe(false)
+})
+
+test('a failed request for a connection stands, and a newer one takes the place of its retry', async () => {
+  backEnd.on('POST /mt4-gw/auth/gettoken', { status: 500 }, tokenFor)
+  askToReconnect()
+  await start()
+  expect(tradeRelatedStore.getState().shouldReconnectSocket).toBe(true)
+  select('B')
+  askToReconnect()
+  await pass(20_000)
   expect(accountsOfLogins()).toEqual(['B'])
-  expect(tradeRelatedStore.getState()).toMatchObject({ tradeToken: 'token B', shouldReconnectSocket: false })
 })
 
 test('another account starts with empty stores, a return to the app with what it showed', async () => {
@@ -160,25 +181,39 @@ describe('an order', () => {
   test('that cannot leave is answered at once, and neither sent later nor taken for a broken connection', async () => {
     gateway.setReachable(false)
     await start()
-    expect(addOrder('A', order)).toBe(false)
-    expect(failures()).toEqual([{ msgId: 'R05', rtnCode: 1000 }])
+    const change = { orderId: 8, openPrice: 0, stopLimitPrice: 0, sl: 1, tp: 0 }
+    expect([addOrder('A', order), updateOrder('A', change), cancelOrder('A', { orderId: 8 })]).not.toContain(true)
+    expect(send(EVENT.SEND_RATE_SUBSCRIPTION_REQUEST, streaming('A', 'EURUSD-'))).toBe(false)
+    expect(failures()).toEqual(['R05', 'R07', 'R09'].map(msgId => ({ msgId, rtnCode: 1000 })))
     await pass(9000)
     expect(gateway.sockets()).toHaveLength(1)
     gateway.setReachable(true)
     await pass(20_000)
     expect(accountsOfLogins()).toEqual(['A'])
-    expect(gateway.received(MSGID.ADD_ORDER_REQUEST)).toEqual([])
+    for (const { msgId } of failures()) expect(gateway.received(String(msgId))).toEqual([])
   })
 
-  test('whose answer the connection takes along is reported once', async () => {
+  test("that cannot leave holds up no reconnection, and takes no request's number", async () => {
+    await start()
+    gateway.drop()
+    await pass(1400)
+    addOrder('A', order)
+    await pass(200)
+    const [before, after] = gateway.sockets().map(({ received }) => received.flatMap(({ body }) => body ?? []))
+    expect(after?.[0]?.seqNum).toBe(Number(before?.at(-1)?.seqNum) + 1)
+  })
+
+  test.each([
+    { code: 1000, reported: [], afterMs: 3000 },
+    { code: 1006, reported: [{ rtnCode: 9394, url: 'https://broker.test/mt4-gw/ws/' }], afterMs: 1500 },
+  ])('whose answer a close with $code takes along is reported once', async ({ code, reported, afterMs }) => {
     await start()
     expect(addOrder('A', order)).toBe(true)
-    gateway.drop()
+    gateway.drop(code)
+    await pass(afterMs - 100)
+    expect(gateway.sockets()).toHaveLength(1)
     await pass(20_000)
-    expect(failures()).toEqual([
-      { msgId: 'R05', rtnCode: 3128 },
-      { rtnCode: 9394, url: 'https://broker.test/mt4-gw/ws/' },
-    ])
+    expect(failures()).toEqual([{ msgId: 'R05', rtnCode: 3128 }, ...reported])
     expect(accountsOfLogins()).toEqual(['A', 'A'])
     expect(gateway.received(MSGID.ADD_ORDER_REQUEST)).toHaveLength(1)
   })
@@ -231,21 +266,57 @@ describe('an order', () => {
     await pass(200)
     expect(gateway.sockets()).toHaveLength(2)
   })
+
+  test('that is out when the connection is set up again still gets its answer', async () => {
+    gateway.on(MSGID.ADD_ORDER_REQUEST, [{ msgId: 'R06', rtnCode: 1007 }])
+    await start()
+    addOrder('A', order)
+    await pass(900)
+    gateway.on(MSGID.ADD_ORDER_REQUEST, [])
+    addOrder('A', { ...order, roundLot: 0.1 })
+    await pass(600)
+    gateway.push({ msgId: 'R06', rtnCode: 0, orderId: 8 })
+    await pass(200)
+    expect(replies).toContainEqual({ msgId: 'R06', rtnCode: 0, orderId: 8 })
+    expect(failures()).toEqual([{ msgId: 'R06', rtnCode: 1007 }])
+    expect(gateway.sockets()).toHaveLength(2)
+  })
 })
 
 describe('a connection', () => {
-  test('that was let go changes nothing any more', async () => {
+  test('that was let go changes nothing any more, though its socket goes on', async () => {
     await start()
     const [old] = gateway.sockets()
+    const { onmessage, onclose, onerror } = old ?? {}
     askToReconnect()
     await pass(100)
-    if (old) old.readyState = 1
+    Object.assign(old ?? {}, { readyState: 1, onmessage })
     old?.write(EVENT.QUEUE_NOTIFICATION, JSON.stringify({ msgId: 'R17', transactionType: 0, data: [position] }))
-    old?.onclose?.({ code: 1006, reason: '' })
+    onerror?.()
+    onclose?.({ code: 1006, reason: '' })
     await pass(5000)
     expect(openPositionStore.getState().data).toEqual([])
     expect(failures()).toEqual([])
     expect(gatewayLinkStore.getState().status).toBe('connected')
+    expect(gateway.sockets()).toHaveLength(2)
+  })
+
+  test('that was replaced while it opened logs nobody in', async () => {
+    const settings = (account: string) => ({ url: 'https://broker.test/ws/', token: '', account, restart: () => {} })
+    configure(settings('A'))
+    activate()
+    configure(settings('B'))
+    await pass(100)
+    expect([accountsOfLogins(), gatewayLinkStore.getState().status]).toEqual([[], 'pending'])
+  })
+
+  test('that breaks just before another is set up reports no failure', async () => {
+    await start()
+    gateway.drop()
+    await pass(400)
+    askToReconnect()
+    await pass(5000)
+    expect(failures()).toEqual([])
     expect(gateway.sockets()).toHaveLength(2)
   })
 
@@ -278,12 +349,14 @@ describe('a connection', () => {
   test('without its first symbol list in 15 seconds is set up again', async () => {
     gateway.on(MSGID.LOGIN_REQUEST, [])
     await start()
-    await pass(14_800)
+    await pass(10_000)
+    gateway.drop(1000) // the next one has its full time
+    await pass(3000 + 14_900)
     expect(failures()).toEqual([])
     await pass(200)
     expect(failures()).toEqual([{ msgId: 'R11', rtnCode: 9394 }])
     await pass(1100)
-    expect(accountsOfLogins()).toEqual(['A', 'A'])
+    expect(accountsOfLogins()).toEqual(['A', 'A', 'A'])
     await pass(14_000)
     expect(failures()).toHaveLength(1)
     fillSymbols([{ symbol: 'EURUSD-' }])
@@ -308,6 +381,13 @@ test.each([
   askToReconnect()
   await pass(100)
   expect(failures()).toHaveLength(2)
+
+  gateway.on(on, [{ msgId: refusal.msgId, rtnCode: 0 }])
+  await pass(10_000)
+  gateway.on(on, [refusal as GatewayMessage])
+  askToReconnect()
+  await pass(100)
+  expect(failures()).toHaveLength(3)
 })
 
 test.each([
@@ -316,16 +396,29 @@ test.each([
   { reply: { body: {} } },
   { reply: { body: { mt4Accounts: [] } } },
   { reply: { body: { mt4Accounts: [{ accessToken: 'x' }] } } },
+  { reply: { body: { mt4Accounts: [{ account: 'A' }] } } },
 ])('without a usable trade token ($reply) it tries again after 10 seconds', async ({ reply }) => {
+  const log = jest.spyOn(errorLog, 'addErrorLog').mockResolvedValue()
   backEnd.on('POST /mt4-gw/auth/gettoken', reply, tokenFor)
   await start()
   const answered = reply === 'never' ? 15_000 : 0
   await pass(answered)
   expect(systemStore.getState().systemStatusCode).toBe(999)
+  expect(log).toHaveBeenCalledTimes(1)
   await pass(9500)
   expect(gateway.sockets()).toHaveLength(0)
   await pass(1000)
   expect(accountsOfLogins()).toEqual(['A'])
+})
+
+test('a connection that was on its way when the app left the foreground is not made', async () => {
+  let answer = (_: unknown) => {}
+  backEnd.on('POST /mt4-gw/auth/gettoken', () => new Promise(done => (answer = done as never)))
+  await start()
+  appState.set('background')
+  answer(tokenFor({ body: { mt4Accounts: [{ account: 'A' }] } }))
+  await pass(20_000)
+  expect(gateway.sockets()).toEqual([])
 })
 
 test('in the background nothing connects, and the return serves a request made meanwhile', async () => {
@@ -351,10 +444,34 @@ test('the network error of an account without connection ends when the network i
   await start()
   expect(tradeRelatedStore.getState().shouldReconnectSocket).toBe(false)
   network.set(noNetwork)
+  askToReconnect()
   expect(socketRelatedStore.getState().error).toBe(9394)
   network.set(wifi)
   expect(socketRelatedStore.getState().error).toBeUndefined()
   expect(backEnd.calls()).toEqual([])
+})
+
+test("so does the last connection's, when the next account has none", async () => {
+  await start()
+  gateway.drop()
+  await pass(600)
+  expect(replySignals.getState().error?.rtnCode).toBe(9394)
+  select('IB')
+  askToReconnect()
+  expect(replySignals.getState().error).toBeUndefined()
+})
+
+test('trade mode and candle colours are read at the start, with or without prices, and never again', async () => {
+  await storeData(ASYNC_STORAGE_KEY.TRADE_MODE, 'SINGLE_CLICK')
+  await storeData(ASYNC_STORAGE_KEY.CANDLE_DISPLAY_MODE, 'GREEN_UP_RED_DOWN')
+  backEnd.on('POST /mt4-gw/pricedata/lastclosing', { status: 500 }, { body: [] })
+  await start()
+  const modes = { tradeMode: 'SINGLE_CLICK', candleDisplayMode: 'GREEN_UP_RED_DOWN' }
+  expect(tradeRelatedStore.getState()).toMatchObject(modes)
+  tradeRelatedStore.setState({ tradeMode: 'DOUBLE_CLICK' })
+  askToReconnect()
+  await pass(100)
+  expect(tradeRelatedStore.getState()).toMatchObject({ ...modes, tradeMode: 'DOUBLE_CLICK' })
 })
 
 test('another network sets the connection up again', async () => {

@@ -21,7 +21,7 @@ import {
 import { ASYNC_STORAGE_KEY, getData } from '@/core/storage'
 import { numbered } from '@/core/util/latest'
 import { type NetworkState, onNetworkChange, readNetwork } from '@/platform/network'
-import { activate, configure, deactivate, send, setWatched, updateAccessToken } from './connection'
+import { activate, awaitAnswers, configure, deactivate, send, setWatched, updateAccessToken } from './connection'
 import { EVENT, MSGID, MT4_RETURN_CODE } from './protocol'
 import { getAllSupportedSymbols } from './quotes'
 import { endNetworkError, signalsOf } from './replies'
@@ -78,7 +78,7 @@ export function runDriver() {
   const cancelAll = () => [...waiting.keys()].forEach(cancel)
   function plan(reason: string, afterMs: number) {
     cancel(reason)
-    if (isInForeground) waiting.set(reason, setTimeout(connect, afterMs))
+    waiting.set(reason, setTimeout(connect, afterMs))
   }
 
   async function connect() {
@@ -94,6 +94,7 @@ export function runDriver() {
     awaitsLogin = true
     const path = connectionPath(account)
     const reply = await getTradeToken({ ...trader, domain: `${domain}/${path}` }, account)
+    if (reply) await awaitAnswers()
     if (!isLatest()) return
     isConnecting = false
     if (!reply) {
@@ -102,7 +103,8 @@ export function runDriver() {
     }
     gatewayAccount = reply.account
     if (mustEmpty) resetAllStores()
-    tradeRelatedStore.setState({ tradeToken: reply.accessToken, shouldReconnectSocket: false })
+    const tokens = { tradeToken: reply.accessToken, tokenAccount: trader.accountCode }
+    tradeRelatedStore.setState({ ...tokens, shouldReconnectSocket: false })
     deactivate()
     configure({
       url: `${reply.gwDomain || domain}${reply.gwContextPath || `/${path}/ws/`}${config.SOCKET_SLUG}`,

@@ -10,7 +10,13 @@ const nothing: Shown = { type: TradeToastType.EMPTY, msgId: '', id: 0 }
 let lastId = 0
 
 export const tradingToastStore = holder<Shown>(() => nothing)
-export const hideTradingToast = () => tradingToastStore.setState(nothing, true)
+const isNetworkShown = () => Number(tradingToastStore.getState().msgId) === MT4_RETURN_CODE.NETWORK_ERROR
+
+export function hideTradingToast() {
+  if (isNetworkShown()) networkStore.setState({ isDown: false })
+  tradingToastStore.setState(nothing, true)
+  if (networkStore.getState().isDown) showNetworkToast()
+}
 
 /**
  * Tells at the top of the screen what became of an order. A success shows its text; a failure shows the text of its
@@ -29,9 +35,18 @@ export function showTradingToast(given: {
   if (autoHide) setTimeout(() => tradingToastStore.getState() === shown && hideTradingToast(), visibilityTime)
 }
 
-/** An order's toast keeps its 5 seconds, whatever the network does meanwhile. */
+// An order's toast keeps its 5 seconds, whatever the network does meanwhile.
+const networkStore = holder(() => ({ isDown: false }))
+
+/** Says that the network is gone until it is hidden. */
+export function showNetworkToast() {
+  networkStore.setState({ isDown: true })
+  if (tradingToastStore.getState().type !== TradeToastType.EMPTY) return
+  showTradingToast({ type: TradeToastType.FAIL, props: { msgId: MT4_RETURN_CODE.NETWORK_ERROR }, autoHide: false })
+}
 export function hideNetworkToast() {
-  if (Number(tradingToastStore.getState().msgId) === MT4_RETURN_CODE.NETWORK_ERROR) hideTradingToast()
+  networkStore.setState({ isDown: false })
+  if (isNetworkShown()) hideTradingToast()
 }
 
 /** The text of a return code; a code without one gets the general text with its number. */

@@ -2,8 +2,8 @@ import { errorLog } from '@/core/http/errorLog'
 import { TradeToastType } from '@/core/routes'
 import { socketRelatedStore } from '@/core/state'
 import { MT4_RETURN_CODE } from './protocol'
-import { replySignals } from './replies'
-import { failureText, hideNetworkToast, showTradingToast } from './tradingToast'
+import { replySignals, type SocketError } from './replies'
+import { failureText, hideNetworkToast, showNetworkToast, showTradingToast } from './tradingToast'
 
 /** So many network errors in a row are only logged while the device is online: most connections come back at once. */
 const SILENT_ERRORS = 3
@@ -11,6 +11,7 @@ const SILENT_ERRORS = 3
 /** Shows the gateway's failures as they come; gives the function that ends this. */
 export function watchErrors() {
   let inARow = 0
+  let told: SocketError | undefined
 
   function look() {
     const { error } = replySignals.getState()
@@ -19,8 +20,12 @@ export function watchErrors() {
     const code = error?.rtnCode ?? offline
     inARow = code ? inARow + 1 : 0
     if (!code) return hideNetworkToast()
-    const toast = { type: TradeToastType.FAIL, props: { msgId: code } }
-    if (code !== MT4_RETURN_CODE.NETWORK_ERROR) return showTradingToast(toast)
+    if (code !== MT4_RETURN_CODE.NETWORK_ERROR) {
+      // Told again when the network goes, it would pass for the answer to the next order.
+      if (error !== told) showTradingToast({ type: TradeToastType.FAIL, props: { msgId: code } })
+      told = error
+      return
+    }
     errorLog.addErrorLog({
       type: 'trade',
       endpoint: error?.url || 'socket',
@@ -28,7 +33,7 @@ export function watchErrors() {
       apiErrorCode: error?.msgId ?? '',
       systemReturnMsg: failureText(code),
     })
-    if (offline || inARow > SILENT_ERRORS) showTradingToast({ ...toast, autoHide: false })
+    if (offline || inARow > SILENT_ERRORS) showNetworkToast()
     else hideNetworkToast()
   }
 
