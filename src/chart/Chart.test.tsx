@@ -44,7 +44,7 @@ beforeEach(async () => {
     selectedAccountCode: '210001',
     accountOverview: { liveAccounts: [account as never], ibAccounts: [] },
   })
-  tradeRelatedStore.setState({ tradeToken: 'trade token' })
+  tradeRelatedStore.setState({ tradeToken: 'trade token', tokenAccount: '210001' })
   await chartSettingStore.getState().initData()
   pushQuote(symbol, { bid: 1.15 })
 })

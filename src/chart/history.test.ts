@@ -17,7 +17,7 @@ test.each([
   const accountOverview = { liveAccounts: [], ibAccounts: [], [kind]: [account as TradingAccount] }
   accountStageStore.setState({ selectedAccountCode: '7', accountOverview })
   authStore.setState({ accessToken })
-  tradeRelatedStore.setState({ tradeToken: 'trade token' })
+  tradeRelatedStore.setState({ tradeToken: 'trade token', tokenAccount: '7' })
   backEnd.on(`POST /${path}/chart/historic`, { body: [{ recordTime: 1 }] })
   backEnd.on(`POST /${path}/chart/tick`, { body: [{ bid: 1.1, ask: 1.2, lastUpdateTime: 5 }] })
   expect(await getHistory('EURUSD-', 'W01')).toHaveLength(1)
@@ -33,7 +33,11 @@ test('without a trade token nobody is asked; an answer of another kind is none',
   accountStageStore.setState({ selectedAccountCode: '7' })
   expect(await getHistory('EURUSD-', 'M01')).toEqual([])
   expect(backEnd.calls()).toEqual([])
-  tradeRelatedStore.setState({ tradeToken: 'trade token' })
+  tradeRelatedStore.setState({ tradeToken: 'trade token', tokenAccount: '7' })
   backEnd.on('POST /mt4-gw-demo/chart/historic', { body: { message: 'no' } }, { status: 500 }, { text: '<h1>' })
   for (let i = 0; i < 3; i++) expect(await getHistory('EURUSD-', 'M01')).toEqual([])
+  // Another account is selected, and its token isn't there yet.
+  accountStageStore.setState({ selectedAccountCode: '8' })
+  await getHistory('EURUSD-', 'M01')
+  expect(backEnd.calls()).toHaveLength(3)
 })

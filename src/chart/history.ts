@@ -27,8 +27,8 @@ const recordOfTick = ({ bid, ask, lastUpdateTime, ...rest }: Record<string, unkn
 /** The last 300 bars or ticks of a symbol, oldest first; none when they can't be had now. */
 export async function getHistory(symbol: string, scale: TimeScaleCode): Promise<ChartRecord[]> {
   const { selectedAccountCode } = accountStageStore.getState()
-  const { tradeToken } = tradeRelatedStore.getState()
-  if (!selectedAccountCode || !tradeToken) return []
+  const { tradeToken, tokenAccount } = tradeRelatedStore.getState()
+  if (!selectedAccountCode || !tradeToken || tokenAccount !== selectedAccountCode) return []
   const account = currentAccount(accountStageStore.getState())
   const isLiveAccount = account.isLiveAccount && !!authStore.getState().accessToken
   const query = new URLSearchParams({

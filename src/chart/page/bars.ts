@@ -36,3 +36,10 @@ export function toPeriod(ms: unknown): Period {
   const unit = isNumber(ms) && ms > 0 ? units.find(([, length]) => ms % length === 0) : undefined
   return unit ? { type: unit[0], span: (ms as number) / unit[1] } : { type: 'minute', span: 1 }
 }
+
+/**
+ * The name of a day, week or month. It begins at the trading server's midnight, when much of the world still writes the
+ * date before: the date at its first noon is the server's own. `template`: "YYYY-MM-DD" or "YYYY-MM", a time is left out.
+ */
+export const toDate = (timestamp: number, template: string) =>
+  new Date(timestamp + 43_200_000).toISOString().slice(0, template.split(' ')[0]?.length)

@@ -1,5 +1,5 @@
 import type { KLineData } from 'klinecharts'
-import { toBars, toPeriod } from './bars'
+import { toBars, toDate, toPeriod } from './bars'
 import { averageTrueRange, standardDeviation, williamsR } from './formulas'
 
 test('bars are put in order, doubles and what is no bar are left out', () => {
@@ -18,6 +18,14 @@ test.each([
   [2_592_000_000, 'month', 1],
   ['x', 'minute', 1],
 ])('a bar of %s ms', (ms, type, span) => expect(toPeriod(ms)).toEqual({ type, span }))
+
+test.each([
+  ['2026-11-30T22:00Z', 'YYYY-MM', '2026-12'], // midnight in the server's winter
+  ['2026-06-30T21:00Z', 'YYYY-MM-DD HH:mm', '2026-07-01'],
+  ['2026-07-01T00:00Z', 'YYYY-MM-DD', '2026-07-01'],
+])('a bar that begins at %s is called by the server’s date', (time, template, date) =>
+  expect(toDate(Date.parse(time), template)).toBe(date),
+)
 
 const bars = Array.from({ length: 16 }, (_, i): KLineData => {
   const close = i % 2 ? 12 : 10
