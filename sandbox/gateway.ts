@@ -35,7 +35,10 @@ const sessions = new Set<Session>()
 // --- Faults on order -----------------------------------------------------------------------------------------------
 
 type Fault = {
-  /** The id of the request, such as "R05", "D03" for the symbol list of the download, or "R17" for a trade update. */
+  /**
+   * The id of the request, such as "R05", "D03" for the symbol list of the download, or "R17" for a trade update;
+   * "R05|R07" for whichever comes first.
+   */
   on: string
   times: number
   /** The request is refused with this code, and nothing else happens. */
@@ -49,7 +52,7 @@ type Fault = {
 }
 let faults: Fault[] = []
 function takeFault(on: string) {
-  const fault = faults.find(f => f.on === on)
+  const fault = faults.find(f => f.on.split('|').includes(on))
   if (fault && --fault.times <= 0) faults = faults.filter(f => f !== fault)
   return fault
 }
@@ -313,7 +316,7 @@ const sessionsOf = (account?: unknown) => [...sessions].filter(s => !account || 
 /** `{ on: 'R05', rtnCode: 1007 }`, `{ on: 'D03', delayMs: 20000 }`, `{ on: 'R06', isSilent: true, times: 3 }` */
 route('POST /sandbox/gateway/fault', ({ body }) => {
   const fault = body as Fault
-  must(/^(R|RA|D)\d\d$/.test(fault.on ?? ''), 'a gateway fault names a request such as "R05", or "D03"')
+  must(/^((R|RA|D)\d\d\|?)+$/.test(fault.on ?? ''), 'a gateway fault names a request such as "R05", or "D03"')
   faults.push({ ...fault, times: fault.times ?? 1 })
   return {}
 })

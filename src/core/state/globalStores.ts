@@ -16,6 +16,8 @@ export type TradeMode = 'TWO_STEP' | 'SINGLE_CLICK' | 'DOUBLE_CLICK'
 export type CandleDisplayMode = 'RED_UP_GREEN_DOWN' | 'GREEN_UP_RED_DOWN'
 type TradeRelated = {
   tradeToken?: string
+  /** Whose it is: during a switch, the token of the account before is still there. */
+  tokenAccount?: string
   tradeMode: TradeMode
   candleDisplayMode: CandleDisplayMode
   /** Yesterday's closing prices by symbol, as the gateway delivers them. */
@@ -24,6 +26,7 @@ type TradeRelated = {
 }
 export const defaultTradeRelatedStoreState: TradeRelated = {
   tradeToken: undefined,
+  tokenAccount: undefined,
   tradeMode: 'TWO_STEP',
   candleDisplayMode: 'RED_UP_GREEN_DOWN',
   YSTPrice: {},

@@ -53,6 +53,14 @@ describe('delete', () => {
     expect(openRoute()).toMatchObject({ name: 'MAIN', params: { screen: 'POSITION_BTM_TAB' } })
   })
 
+  test('tells also when the order has gone before the answer', async () => {
+    await open()
+    await confirm('Confirm delete')
+    await push(removal)
+    await push({ msgId: 'R10', rtnCode: 0 })
+    expect(told()).toBe('Deletion successful.')
+  })
+
   test('a refusal leaves the order on the screen', async () => {
     await open()
     await confirm('Confirm delete')

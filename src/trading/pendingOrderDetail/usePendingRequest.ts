@@ -13,9 +13,10 @@ export function usePendingRequest({ order, showPositions }: OrderTabProps) {
     const account = currentAccount(accountStageStore.getState()).data?.accountCode
     if (!account) return
     const { rtnCode } = await send(account)
-    if (rtnCode || !isMounted()) return
+    if (rtnCode) return
     showTradingToast({ type: 'SUCCESS', props: { msgId: translator.t(`tradeMessage.success.${success}`) } })
-    showPositions()
+    // A deleted order may have closed its screen before the answer came.
+    if (isMounted()) showPositions()
   }
   const { orderId }: TradeOrder = order
   return {
