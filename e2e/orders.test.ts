@@ -37,7 +37,12 @@ browserTest(
     await page.getByRole('button', { name: 'Confirm' }).click()
     await lot.fill('0,12')
     const buy = page.getByRole('button', { name: /\d Buy$/ })
-    await buy.click()
+    await buy.focus()
+    for (let i = 0; i < 30; i++) {
+      await page.keyboard.down('Enter') // held for more than a second, it is the first tap and no more
+      await page.waitForTimeout(40)
+    }
+    await page.keyboard.up('Enter')
     await page.waitForTimeout(300)
     assert.deepEqual(newIn((await bookOf(sandbox)).positions, before.positions), [])
     await buy.click()

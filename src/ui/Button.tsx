@@ -41,6 +41,11 @@ type Props = Omit<PressableProps, 'children' | 'style' | 'onPress' | 'disabled' 
 
 const PRESS_INTERVAL_MS = 1000
 
+/** A key that is held down is one press; browsers make a row of them. */
+const keys = {
+  onKeyDown: (event: { repeat?: boolean; preventDefault(): void }) => void (event.repeat && event.preventDefault()),
+}
+
 /**
  * Takes one press a second; the second starts afresh when `onPress` or `pressKey` changes. That stops a nervous finger,
  * not a second order: what must not happen twice needs a guard of its own.
@@ -92,6 +97,7 @@ export function Button({
       accessibilityRole="button"
       aria-disabled={isOff}
       aria-busy={isTitled && isLoading}
+      {...keys}
       {...(rest as object)}
       disabled={isOff}
       onPress={press}
