@@ -9,7 +9,13 @@ import { trackingClass } from '@/core/tracking'
 import { backEnd, network, vault } from '@/testing'
 import { appState } from '@/testing/appState'
 import type { Received } from '@/testing/backEnd'
-import { AccountStageProvider, initAccountInformation } from '.'
+import {
+  AccountStageProvider,
+  fetchPortalToken,
+  initAccountInformation,
+  selectAccount,
+  updateSelectedAccountCode,
+} from '.'
 
 // Ann and Bob are clients of two companies. A token is its owner's name and a number, so that the peer knows who asks.
 const ids: Record<string, number> = { ann: 1, bob: 2 }
@@ -29,33 +35,40 @@ const peer = {
 const OVERVIEW = 'GET /api/cs/client/overview'
 const USER = 'GET /api/acs/info'
 const PERMISSION = 'GET /api/acs/user/permission'
+const APPLICATIONS = 'GET /api/as/app/client'
+const REGISTRATION = 'GET /api/as/acc-reg/7'
 const LOGIN = 'POST /api/acs/login'
 const LOGOUT = 'POST /api/acs/logout'
 const PORTAL = 'POST /app/app-api/auth/generate'
 
+type Answer = (call: Received) => ReturnType<typeof backEnd.data>
+const always = (data: unknown) => () => backEnd.data(data)
+const usual: Record<string, Answer> = {
+  [OVERVIEW]: peer.overview,
+  [USER]: peer.user,
+  'GET /api/acs/info-with-checking': peer.user,
+  [PERMISSION]: always([]),
+  [APPLICATIONS]: always([]),
+  'GET /api/cs/client/1': always({ id: 1 }),
+  'GET /api/cs/client/2': always({ id: 2 }),
+  'GET /api/ss/company/details/10': always({ id: 10 }),
+  'GET /api/ss/company/details/20': always({ id: 20 }),
+  'GET /api/acs/company/acc-open-settings': always({ companyId: 99, token: 'terms' }),
+  'GET /api/acs/token': always({ data: { aeCode: '6001', accountGroup: 'STD' } }),
+  [LOGIN]: always({ accessToken: 'ann-2' }),
+  [LOGOUT]: always(null),
+  [PORTAL]: ({ headers }) => backEnd.data({ accessToken: `portal of ${headers.Authorization}` }),
+}
 beforeEach(() => {
   jest.useFakeTimers()
-  backEnd.on(OVERVIEW, peer.overview)
-  backEnd.on(USER, peer.user)
-  backEnd.on('GET /api/acs/info-with-checking', peer.user)
-  backEnd.on(PERMISSION, backEnd.data([]))
-  backEnd.on('GET /api/as/app/client', backEnd.data([]))
-  for (const id of Object.values(ids)) {
-    backEnd.on(`GET /api/cs/client/${id}`, backEnd.data({ id }))
-    backEnd.on(`GET /api/ss/company/details/${id * 10}`, backEnd.data({ id: id * 10 }))
-  }
-  backEnd.on('GET /api/acs/company/acc-open-settings', backEnd.data({ companyId: 99, token: 'terms' }))
-  backEnd.on('GET /api/acs/token', backEnd.data({ data: { aeCode: '6001', accountGroup: 'STD' } }))
-  backEnd.on(LOGIN, backEnd.data({ accessToken: 'ann-2' }))
-  backEnd.on(LOGOUT, backEnd.data(null))
-  backEnd.on(PORTAL, ({ headers }) => backEnd.data({ accessToken: `portal of ${headers.Authorization}` }))
+  for (const [call, answer] of Object.entries(usual)) backEnd.on(call, answer)
 })
 afterEach(() => jest.useRealTimers())
 
 const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms)
 
 /** An answer that waits until it is released. */
-function held(answer: (call: Received) => ReturnType<typeof backEnd.data>) {
+function held(answer: Answer) {
   let release = () => {}
   const released = new Promise<void>(done => {
     release = done
@@ -130,27 +143,63 @@ test('a guest sees the app at once', async () => {
 })
 
 describe('late answers', () => {
-  const calls = [OVERVIEW, USER, 'GET /api/cs/client/1', 'GET /api/ss/company/details/10', PERMISSION, PORTAL]
-  test.each(calls)('%s, answered after another log-in, changes nothing', async call => {
-    const answers: Record<string, (call: Received) => ReturnType<typeof backEnd.data>> = {
-      [OVERVIEW]: peer.overview,
-      [USER]: peer.user,
-      [PORTAL]: () => backEnd.data({ accessToken: 'too late' }),
-    }
-    const late = held(answers[call] ?? (() => backEnd.data([{ functionCode: 'late' }])))
-    const own =
-      answers[call] && call !== PORTAL ? answers[call] : () => backEnd.data({ accessToken: 'portal of Bearer bob-1' })
-    backEnd.on(call, late.answer, own)
+  const answers: [string, ReturnType<typeof backEnd.data>][] = [
+    [OVERVIEW, backEnd.data({ liveAccounts: [account('late')] })],
+    [USER, backEnd.data({ id: 9, companyId: 90 })],
+    [PERMISSION, backEnd.data([{ functionCode: 'late' }])],
+    ['GET /api/cs/client/1', backEnd.data({ id: 9 })],
+    ['GET /api/ss/company/details/10', backEnd.data({ id: 90 })],
+    [REGISTRATION, backEnd.data({ id: 7, statusStr: 'SUBMITTED' })],
+    [REGISTRATION, backEnd.refusal('AS-375')],
+  ]
+  const cases = answers.flatMap(([call, answer]) => [false, true].map(isSame => ({ call, answer, isSame })))
+  test.each(cases)('$call of an older load changes nothing (the same log-in: $isSame)', async given => {
+    const { call, answer, isSame } = given
+    backEnd.on(APPLICATIONS, backEnd.data([{ id: 7, appType: 'acc-reg', status: 'Pending' }]))
+    backEnd.on(REGISTRATION, backEnd.data({ id: 7 }))
     await start()
-    const isIn = logIn('bob')
+    const late = held(() => answer)
+    backEnd.on(call, late.answer, usual[call] ?? backEnd.data({ id: 7 }))
+    const older = initAccountInformation('ann-2')
     await pass()
-    expect(await isIn).toBe(true)
-    const before = accountStageStore.getState()
+    const newer = isSame ? initAccountInformation('ann-2') : logIn('bob')
+    await pass()
+    tradeRelatedStore.getState().update('shouldReconnectSocket', false)
+    const before = [accountStageStore.getState(), tradeRelatedStore.getState(), backEnd.calls().length]
     late.release()
     await pass(5000)
-    expect(seen()).toEqual(bob)
-    expect(accountStageStore.getState()).toEqual(before)
-    expect([trackingClass.crmID, errorLog.crmID]).toEqual(['2', '2'])
+    expect(await Promise.all([older, newer])).toEqual([isSame, true])
+    expect(seen()).toEqual(isSame ? ann(2) : bob)
+    expect([accountStageStore.getState(), tradeRelatedStore.getState(), backEnd.calls().length]).toEqual(before)
+    expect([trackingClass.crmID, errorLog.crmID]).toEqual(isSame ? ['1', '1'] : ['2', '2'])
+  })
+
+  test.each([
+    { what: 'another account is selected', step: () => selectAccount('demo'), token: undefined },
+    { what: 'somebody else has logged in', step: () => authStore.getState().setAccessToken('bob-1'), token: undefined },
+    { what: 'another one has been asked for', step: fetchPortalToken, token: 'portal of Bearer ann-2' },
+  ])('a portal token doesn’t count when $what', async ({ step, token }) => {
+    const late = held(always({ accessToken: 'late' }))
+    backEnd.on(OVERVIEW, backEnd.data({ liveAccounts: [account('live')], demoAccounts: [account('demo')] }))
+    backEnd.on(PORTAL, late.answer, usual[PORTAL] ?? 'never')
+    await start()
+    step()
+    await pass()
+    late.release()
+    await pass()
+    expect(seen().copyTradeAccessToken).toBe(token)
+  })
+
+  test('a load that was overtaken lets the user into the app all the same', async () => {
+    const late = held(peer.overview)
+    backEnd.on(OVERVIEW, late.answer, 'never')
+    const { openGate } = await start()
+    initAccountInformation('ann-2')
+    await pass()
+    expect(openGate).not.toHaveBeenCalled()
+    late.release()
+    await pass()
+    expect(openGate).toHaveBeenCalled()
   })
 
   test('what a screen has asked for belongs to its log-in too', async () => {
@@ -158,39 +207,47 @@ describe('late answers', () => {
     const late = held(peer.overview)
     backEnd.on(OVERVIEW, late.answer)
     const { clientApi } = await import('@/core/api/useClient')
-    clientApi.getClientOverview({ successAction: accountStageStore.getState().setAccountOverview })
+    clientApi.getClientOverview({
+      successAction: accountOverview => {
+        accountStageStore.setState({ accountOverview, accountFocus: 7 })
+        accountStageStore.getState().setAccountOverview(accountOverview)
+        authStore.getState().setCopyTradeAccessToken('too late')
+        initAccountInformation('ann-2')
+      },
+    })
     await pass()
     authStore.getState().setNeedForceLogout({ value: true })
     await pass()
+    const asked = backEnd.calls().length
     late.release()
     await pass()
     expect(seen()).toEqual(guest)
-    expect(accountStageStore.getState().accountOverview).toBeUndefined()
+    expect(backEnd.calls()).toHaveLength(asked)
+    expect(accountStageStore.getState()).toMatchObject({ accountOverview: undefined, accountFocus: 7 })
+    expect(await getData('COPY_TRADE_TOKEN')).toBeUndefined()
   })
 
-  test('of two loads of one log-in the later one writes, whichever is answered first', async () => {
+  test.each([true, false])('a renewal gives way to a log-in (it has left: %s)', async hasLeft => {
     await start()
-    const [first, second] = ['first', 'second'].map(code => held(() => backEnd.data({ liveAccounts: [account(code)] })))
-    backEnd.on(OVERVIEW, first?.answer ?? 'never', second?.answer ?? 'never')
-    const ends = [initAccountInformation('ann-2'), initAccountInformation('ann-2')]
-    await pass()
-    second?.release()
-    await pass()
-    first?.release()
-    await pass()
-    expect(await Promise.all(ends)).toEqual([true, true])
-    expect(accountStageStore.getState().accountOverview?.liveAccounts).toMatchObject([{ accountCode: 'second' }])
-  })
-
-  test('a renewed token doesn’t take the place of somebody who has logged in meanwhile', async () => {
-    const renewal = held(() => backEnd.data({ accessToken: 'ann-2' }))
+    const renewal = held(always({ accessToken: 'ann-3' }))
     backEnd.on(LOGIN, renewal.answer)
-    await start()
+    appState.set('background')
+    await pass(120_000)
+    appState.set('active')
+    if (hasLeft) await pass()
     logIn('bob')
     renewal.release()
     await pass()
     expect(seen()).toEqual(bob)
     expect(await getData('ACCESS_TOKEN')).toBe('bob-1')
+    expect(backEnd.calls(LOGIN)).toHaveLength(hasLeft ? 2 : 1)
+  })
+
+  test('an account is selected only for those who have asked', async () => {
+    const selecting = updateSelectedAccountCode({ liveAccounts: [account('late') as never], ibAccounts: [] })
+    authStore.getState().setAccessToken('bob-1')
+    await selecting
+    expect(accountStageStore.getState().selectedAccountCode).toBeUndefined()
   })
 })
 
@@ -217,9 +274,11 @@ describe('an account that isn’t answered for', () => {
     expect(asked()).toBe(2)
     backEnd.on(call, call === USER ? peer.user : peer.overview)
     appState.set('active')
-    await pass(60_000)
+    await pass()
     expect(asked()).toBe(3)
     expect(seen()).toEqual(ann(2))
+    await pass(60_000)
+    expect(asked()).toBe(3)
     expect(toastStore.getState().text).toBe('') // told once, not every ten seconds
   })
 
@@ -351,13 +410,14 @@ describe('return to the foreground', () => {
 
   test('a portal token that couldn’t be had is asked for once more, with the new access token', async () => {
     await start()
-    backEnd.on(LOGIN, backEnd.data({ accessToken: 'ann-3' }))
-    backEnd.on(PORTAL, { status: 401, body: { errorCode: 'Undefined' } }, ({ headers }) =>
-      backEnd.data({ accessToken: `portal of ${headers.Authorization}` }),
-    )
+    const renewal = held(always({ accessToken: 'ann-3' }))
+    backEnd.on(LOGIN, renewal.answer)
+    backEnd.on(PORTAL, { status: 401, body: { errorCode: 'Undefined' } }, usual[PORTAL] ?? 'never')
     appState.set('background')
     await pass(120_000)
     appState.set('active')
+    await pass(1000)
+    renewal.release()
     await pass()
     expect(seen()).toEqual(ann(3))
     expect(backEnd.calls(PORTAL)).toHaveLength(3)
@@ -370,10 +430,10 @@ test('a log-in that the device can’t open yet waits for the return to the fore
   await start('')
   expect(seen()).toEqual(guest)
   vault.isLocked = false
-  appState.set('background')
-  appState.set('active')
+  for (const state of ['background', 'active', 'background', 'active'] as const) appState.set(state)
   await pass()
   expect(seen()).toEqual(ann(2))
+  expect(backEnd.calls(LOGIN)).toHaveLength(1)
 })
 
 test.each([
@@ -443,8 +503,8 @@ test.each([
     { id: 5, appType: 'acc-reg', status: 'Rejected' },
     { id: 7, appType: 'acc-reg', status: 'Checked' },
   ]
-  backEnd.on('GET /api/as/app/client', backEnd.data(entries))
-  backEnd.on('GET /api/as/acc-reg/7', answer)
+  backEnd.on(APPLICATIONS, backEnd.data(entries))
+  backEnd.on(REGISTRATION, answer)
   await start()
   expect(accountStageStore.getState().accountStage).toMatchObject(stage)
 })

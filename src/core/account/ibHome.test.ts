@@ -1,4 +1,4 @@
-import { ibHomeStore } from '@/core/state'
+import { authStore, ibHomeStore } from '@/core/state'
 import { backEnd } from '@/testing'
 import { initCurrentSelectedIbAccount } from './ibHome'
 
@@ -25,4 +25,20 @@ test.each([backEnd.data([]), backEnd.refusal('CS-005')])('without roots nothing 
   backEnd.on('GET /api/cs/ae/list', answer)
   await initCurrentSelectedIbAccount()
   expect(ibHomeStore.getState()).toMatchObject({ aeNode: [{ aeCode: '7' }], newSelectedIb: undefined })
+})
+
+test.each([
+  { what: 'somebody has logged out', step: () => authStore.getState().setAccessToken(''), shown: undefined },
+  { what: 'it has been asked for again', step: initCurrentSelectedIbAccount, shown: 'newer' },
+])('a tree doesn’t count when $what', async ({ step, shown }) => {
+  const tree = (name: string) => backEnd.data([{ aeCode: '100', name }])
+  const late = async () => {
+    await step()
+    return tree('late')
+  }
+  authStore.setState({ accessToken: 'token' })
+  backEnd.on('GET /api/cs/ae/list', backEnd.data([{ aeCode: '100' }]))
+  backEnd.on('GET /api/cs/ae/search', late, tree('newer'))
+  await initCurrentSelectedIbAccount()
+  expect(ibHomeStore.getState().currentSelectedIb?.name).toBe(shown)
 })

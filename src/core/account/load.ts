@@ -59,7 +59,7 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
     logOutSoon(load)
     return 'refused'
   }
-  const selectedAccountCode = await chooseAccount(overview, counts)
+  const selectedAccountCode = await chooseAccount(overview)
   if (!counts()) return 'loaded'
   const wasUserKnown = !!accountStageStore.getState().authenticatedUser
   accountStageStore.setState({ accountOverview: overview, ...(selectedAccountCode && { selectedAccountCode }) })

@@ -8,12 +8,9 @@ import { ASYNC_STORAGE_KEY, getData } from '@/core/storage'
 type Accounts = Pick<ClientOverview, 'ibAccounts' | 'liveAccounts' | 'demoAccounts'>
 
 /** The account that was selected last, else the first by platform: MetaTrader 4 before 5, live before demo. */
-export async function chooseAccount(
-  { ibAccounts, liveAccounts, demoAccounts = [] }: Accounts,
-  holds: () => boolean,
-): Promise<string | undefined> {
+export async function chooseAccount({ ibAccounts, liveAccounts, demoAccounts = [] }: Accounts) {
   const last = await getData(ASYNC_STORAGE_KEY.SELECTED_TRADE_ACCOUNT)
-  if (last && holds()) errorLog.setTradeAc(last)
+  if (last) errorLog.setTradeAc(last)
   const isLast = ({ accountCode }: TradingAccount) => !!last && accountCode === last
   const on = (platform: string) => (account: TradingAccount) => account.platformTypeCode === platform
   const found =
@@ -29,7 +26,7 @@ export async function chooseAccount(
 /** Selects an account of a fresh overview; without a fitting one the selection stays. */
 export async function updateSelectedAccountCode(accounts: Accounts) {
   const holds = thisLogin()
-  const code = await chooseAccount(accounts, holds)
+  const code = await chooseAccount(accounts)
   if (code && holds()) accountStageStore.getState().setSelectedAccountCode(code)
 }
 
