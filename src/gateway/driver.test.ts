@@ -4,6 +4,7 @@ import {
   accountStageStore,
   authStore,
   gatewayLinkStore,
+  navigationStore,
   socketRelatedStore,
   systemStore,
   tradeRelatedStore,
@@ -131,6 +132,24 @@ test.each([
   expect(accountsOfLogins()).toEqual([account])
 })
 
+test('the token reply may name another gateway', async () => {
+  const given = { account: 'A', accessToken: 't/1', gwDomain: 'https://gateway.test', gwContextPath: '/trade/ws' }
+  backEnd.on('POST /mt4-gw/auth/gettoken', { body: { mt4Accounts: [given] } })
+  await start()
+  expect(gateway.sockets().map(({ url }) => url)).toEqual(['https://gateway.test/trade/ws?Authorization=t%2F1'])
+})
+
+const strategy = { analysis: { content: { story: { keywords: 'XAU/USD' } } } }
+test.each([
+  { name: 'TRADE_DETAIL', params: { symbol: 'EURUSD-' }, symbol: 'EURUSD-' },
+  { name: 'NEWS_STRATEGY_DETAIL', params: { data: strategy }, symbol: 'XAUUSD' },
+])('every quote of the symbol on the screen $name is asked for after the log-in', async ({ symbol, ...route }) => {
+  navigationStore.setState({ navigationRoutes: [{ name: 'MAIN' }, route] })
+  await start()
+  const streamed = { account: 'A', type: 'S', snapTime: 0, symbols: [symbol] }
+  expect(gateway.received(MSGID.RATE_SUBSCRIPTION_REQUEST).at(-1)).toMatchObject(streamed)
+})
+
 test.each([
   { next: 'B', answer: tokenFor({ body: { mt4Accounts: [{ account: 'A' }] } }), connected: ['B'] },
   { next: 'B', answer: { status: 500 }, connected: ['B'] },
@@ -163,18 +182,22 @@ test('a failed request for a connection stands, and a newer one takes the place 
   expect(accountsOfLogins()).toEqual(['B'])
 })
 
-test('another account starts with empty stores, a return to the app with what it showed', async () => {
+test('another account starts with empty stores, every other connection with what was shown', async () => {
   gateway.on(MSGID.LOGIN_REQUEST, [])
   await start()
   openPositionStore.setState({ data: [position] })
-  appState.set('background')
-  appState.set('active')
-  await pass(100)
-  expect(openPositionStore.getState().data).toEqual([position])
   select('B')
   askToReconnect()
   await pass(100)
   expect(openPositionStore.getState().data).toEqual([])
+  openPositionStore.setState({ data: [position] })
+  gateway.drop()
+  await pass(5000)
+  appState.set('background')
+  appState.set('active')
+  await pass(100)
+  expect(accountsOfLogins()).toEqual(['A', 'B', 'B', 'B'])
+  expect(openPositionStore.getState().data).toEqual([position])
 })
 
 describe('an order', () => {

@@ -65,8 +65,6 @@ export function runDriver() {
   const waiting = new Map<string, ReturnType<typeof setTimeout>>()
   let isInForeground = false
   let isConnecting = false
-  /** What the stores hold may be another account's: they are emptied before the next connection. */
-  let mustEmpty = false
   let network: NetworkState | undefined
   let gatewayAccount = ''
   let awaitsLogin = false
@@ -88,7 +86,6 @@ export function runDriver() {
     const account = selection()
     const { domain } = domainStore.getState()
     const trader = whoTrades(account)
-    if (tradeRelatedStore.getState().shouldReconnectSocket) mustEmpty = true
     isConnecting = !!trader
     if (!trader) return stayWithout()
     awaitsLogin = true
@@ -102,7 +99,8 @@ export function runDriver() {
       return plan('no trade token', 10_000)
     }
     gatewayAccount = reply.account
-    if (mustEmpty) resetAllStores()
+    // What the stores hold may be another account's. In any other case the lists keep what they show.
+    if (tradeRelatedStore.getState().shouldReconnectSocket) resetAllStores()
     const tokens = { tradeToken: reply.accessToken, tokenAccount: trader.accountCode }
     tradeRelatedStore.setState({ ...tokens, shouldReconnectSocket: false })
     deactivate()
@@ -134,10 +132,8 @@ export function runDriver() {
   function onAppState(state: string) {
     isInForeground = state === 'active'
     setWatched(isInForeground)
-    if (isInForeground) {
-      mustEmpty = false
-      connect()
-    } else rest()
+    if (isInForeground) connect()
+    else rest()
   }
   function rest() {
     steps.end()

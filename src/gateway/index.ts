@@ -21,7 +21,6 @@ export {
   resetAllStores,
   useOpenPositionStore,
   useOrderCount,
-  usePendingOrderStore,
 } from './stores'
 export { TradingMessageHandler } from './TradingMessageHandler'
 export { mt4Identifier, post as postToGateway, servicePath } from './tradeToken'

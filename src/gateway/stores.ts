@@ -16,7 +16,6 @@ export const liquidationStore = list<Row>()
 export const moneyInOutStore = list<Row>()
 export const creditInOutStore = list<Row>()
 export const useOpenPositionStore = openPositionStore
-export const usePendingOrderStore = pendingOrderStore
 
 const lists: { setState: (next: { data: never[] }) => void }[] = [
   accountSummaryStore,
