@@ -1,5 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { onReturn } from '@/core/util/onReturn'
 import { translator } from '@/i18n'
 import { loadSharedScript } from '@/platform/sharedScript'
 import { Button, useAppTheme } from '@/ui'
@@ -20,7 +21,10 @@ export const preload = (load: Load<unknown>) =>
     () => {}, // whoever wants it asks again
   )
 
-/** What a loader gives, from the moment it is wanted. A browser that is offline may fail to get it: `retry` asks again. */
+/**
+ * What a loader gives, from the moment it is wanted. A browser that is offline may fail to get it: `retry` asks again,
+ * and so does the return of the network.
+ */
 function useLazy<Component>(load: Load<Component>, isWanted = true) {
   const [state, setState] = useState<'loading' | 'there' | 'failed'>('loading')
   const isMissing = isWanted && !loaded.has(load) && state === 'loading'
@@ -44,11 +48,15 @@ function useLazy<Component>(load: Load<Component>, isWanted = true) {
       isLeft = true
     }
   }, [load, isMissing])
+  const retry = () => setState('loading')
+  const hasFailed = state === 'failed'
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `retry` is new at every draw
+  useEffect(() => (hasFailed ? onReturn(retry) : undefined), [hasFailed])
   return {
     isLoaded: loaded.has(load),
     found: loaded.get(load) as Component | undefined,
-    hasFailed: state === 'failed',
-    retry: () => setState('loading'),
+    hasFailed,
+    retry,
   }
 }
 
