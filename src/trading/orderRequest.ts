@@ -1,5 +1,5 @@
 // A screen's own requests to the dealing desk: what has left from here, and what became of it. The gateway's answers name
-// no request, but they come in the order of the requests, and each request gets one: a lost one is reported as such.
+// no request, but each request gets one, as a rule in the order of the requests: a lost one is reported as such.
 import { useEffect, useState } from 'react'
 import {
   type AddOrderFields,
@@ -20,18 +20,29 @@ const answers = {
 } as const
 type Request = keyof typeof answers
 
-const waiting: { request: Request; tell: (reply: Reply) => void }[] = []
+type Waiting = {
+  request: Request
+  /** Of the position or pending order that it is about; a new order has none yet. */
+  orderId?: number
+  tell: (reply: Reply) => void
+}
+const waiting: Waiting[] = []
 onReply(reply => {
-  const { msgId, rtnCode } = reply
+  const { msgId, rtnCode, orderId } = reply
   const isLost = rtnCode === MT4_RETURN_CODE.REQUEST_TIMED_OUT
-  const i = waiting.findIndex(({ request }) => msgId === answers[request] || (isLost && msgId === request))
-  if (i >= 0) waiting.splice(i, 1)[0]?.tell(reply)
+  const asked = waiting.filter(({ request }) => msgId === answers[request] || (isLost && msgId === request))
+  // A desk may close a position before it has placed an earlier order: then the tickets tell whose answer it is.
+  const byTicket = orderId && (asked.find(each => each.orderId === orderId) ?? asked.find(each => !each.orderId))
+  const answered = byTicket || asked[0]
+  if (!answered) return
+  waiting.splice(waiting.indexOf(answered), 1)
+  answered.tell(reply)
 })
 
 /** What the gateway answered: done, unless it has an `rtnCode` other than 0. That toast is shown already. */
-const answerTo = (request: Request, send: () => boolean) =>
+const answerTo = (request: Request, orderId: number | undefined, send: () => boolean) =>
   new Promise<Reply>(tell => {
-    if (send()) waiting.push({ request, tell })
+    if (send()) waiting.push({ request, orderId, tell })
     else tell({ msgId: request, rtnCode: MT4_RETURN_CODE.CONNECTION_TO_MT4_CLIENT_API_FAIL })
   })
 
@@ -45,10 +56,10 @@ export function useOrderRequest() {
   const [screen] = useState(() => {
     let out: object | undefined
     let isMounted = false
-    async function keep(request: Request, send: () => boolean) {
+    async function keep(request: Request, { orderId }: { orderId?: number }, send: () => boolean) {
       const mine = {}
       out = mine
-      const reply = await answerTo(request, send)
+      const reply = await answerTo(request, orderId, send)
       if (out === mine) out = undefined
       return reply
     }
@@ -57,11 +68,11 @@ export function useOrderRequest() {
       /** The user hasn't left the screen; it may be covered. */
       isMounted: () => isMounted,
       add: (account: string, fields: AddOrderFields) =>
-        keep(MSGID.ADD_ORDER_REQUEST, () => trade.addOrder(account, fields)),
+        keep(MSGID.ADD_ORDER_REQUEST, fields, () => trade.addOrder(account, fields)),
       update: (account: string, fields: UpdateOrderFields) =>
-        keep(MSGID.UPDATE_ORDER_REQUEST, () => trade.updateOrder(account, fields)),
+        keep(MSGID.UPDATE_ORDER_REQUEST, fields, () => trade.updateOrder(account, fields)),
       cancel: (account: string, fields: CancelOrderFields) =>
-        keep(MSGID.CANCEL_ORDER_REQUEST, () => trade.cancelOrder(account, fields)),
+        keep(MSGID.CANCEL_ORDER_REQUEST, fields, () => trade.cancelOrder(account, fields)),
       free() {
         out = undefined
       },

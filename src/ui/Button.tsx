@@ -41,9 +41,11 @@ type Props = Omit<PressableProps, 'children' | 'style' | 'onPress' | 'disabled' 
 
 const PRESS_INTERVAL_MS = 1000
 
-/** A key that is held down is one press; browsers make a row of them. */
+/** An Enter key that is held down is one press; browsers make a row of them. */
 const keys = {
-  onKeyDown: (event: { repeat?: boolean; preventDefault(): void }) => void (event.repeat && event.preventDefault()),
+  onKeyDown(event: { key?: string; repeat?: boolean; preventDefault(): void }) {
+    if (event.repeat && event.key === 'Enter') event.preventDefault()
+  },
 }
 
 /**

@@ -111,6 +111,22 @@ test.each(['reply first', 'update first'])('answer and update close one screen, 
   expect(openRoute()?.name).toBe('CONTACT_US')
 })
 
+test('of two closes that are out, the one that was done is told', async () => {
+  await open()
+  await close()
+  await act(async () => {
+    openPositionStore.setState({ data: [position, { ...position, orderId: 8 }] })
+    rootNavigationRef.dispatch(StackActions.push('OPEN_POSITION_DETAIL', { symbol, orderId: 8 }))
+  })
+  await close()
+  expect(sent('R05')).toMatchObject([{ orderId: 7 }, { orderId: 8 }])
+  await act(async () => gateway.push({ msgId: 'R06', rtnCode: 0, orderId: 8 }))
+  expect(rootNavigationRef.getRootState()?.routes.map(({ params }) => params)).toEqual([
+    undefined,
+    { symbol, orderId: 7 },
+  ])
+})
+
 describe('take profit and stop loss', () => {
   const tab = 'Take Profit / Stop Loss'
   const confirm = () => press('Confirm Changes')
