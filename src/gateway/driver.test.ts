@@ -497,11 +497,13 @@ test('trade mode and candle colours are read at the start, with or without price
   expect(tradeRelatedStore.getState()).toMatchObject({ ...modes, tradeMode: 'DOUBLE_CLICK' })
 })
 
-test('another network sets the connection up again', async () => {
+test('another network sets the connection up again, unless that is under way', async () => {
   await start()
-  network.set({ type: 'CELLULAR', isConnected: true, isInternetReachable: true } as never)
+  const cellular = { type: 'CELLULAR', isConnected: true, isInternetReachable: true } as never
+  for (const state of [cellular, wifi]) network.set(state)
   await pass(100)
   expect(accountsOfLogins()).toEqual(['A', 'A'])
+  expect(backEnd.received('POST /mt4-gw/auth/gettoken')).toHaveLength(2)
 })
 
 test('the gateway clock goes by the time that passes, also while no timer runs', async () => {
