@@ -421,6 +421,22 @@ describe('return to the foreground', () => {
     await pass()
     expect(seen()).toEqual(ann(3))
     expect(backEnd.calls(PORTAL)).toHaveLength(3)
+    expect(backEnd.calls().at(-1)?.path).toBe('/app/app-api/auth/generate') // after the reload
+  })
+
+  test('a renewal that the phone has slept over gives way to the next one', async () => {
+    await start()
+    const renewal = held(always({ accessToken: 'ann-3' }))
+    backEnd.on(LOGIN, renewal.answer, always({ accessToken: 'ann-4' }))
+    for (const _ of [1, 2]) {
+      appState.set('background')
+      jest.setSystemTime(Date.now() + 180_000)
+      appState.set('active')
+      await pass()
+    }
+    renewal.release()
+    await pass()
+    expect(seen()).toEqual(ann(4))
   })
 })
 
