@@ -452,6 +452,22 @@ test('a log-in that the device can’t open yet waits for the return to the fore
   expect(backEnd.calls(LOGIN)).toHaveLength(1)
 })
 
+test('a log-in that the device can’t store goes on, and is stored later', async () => {
+  const errors = jest.spyOn(console, 'error').mockImplementation()
+  await start('')
+  vault.isLocked = true
+  logIn('ann')
+  await pass()
+  vault.isLocked = false
+  appState.set('background')
+  await pass(120_000)
+  appState.set('active')
+  await pass()
+  expect(seen()).toMatchObject({ accessToken: 'ann-2', user: 1 })
+  expect(await getData('ACCESS_TOKEN')).toBe('ann-2')
+  errors.mockRestore()
+})
+
 test.each([
   { login: { identifier: 'EMAIL', email: 'ann@korvel.test' }, path: '/api/acs/info-with-checking' },
   { login: { identifier: 'SIGNATURE', signature: 'signed' }, path: '/api/acs/info-with-checking' },

@@ -7,9 +7,13 @@ const isCredential = (key: string) => CREDENTIAL_KEYS.includes(key)
 
 export type Stored = { state: 'found'; text: string } | { state: 'absent' } | { state: 'locked' }
 
-/** Tells a credential that can't be opened now (a locked key store) from one that isn't there. */
+/** Credentials that couldn't be written: what is stored, if anything, isn't what was meant. */
+const unwritten = new Set<string>()
+
+/** Tells a credential that is out of reach now (a locked key store) from one that isn't there. */
 export const readStored = (key: string): Promise<Stored> =>
   inOrder(key, async () => {
+    if (unwritten.has(key)) return { state: 'locked' }
     try {
       const text = await getItem(key)
       if (text === null) return { state: 'absent' }
@@ -33,13 +37,16 @@ export const storeData = (key: string, text: string) =>
     try {
       // An empty credential says "none", and needs no cipher.
       await setItem(key, text && isCredential(key) ? await seal(text) : text)
+      unwritten.delete(key)
     } catch (error) {
+      if (isCredential(key)) unwritten.add(key)
       console.error(`storeData error : ${key} ${error}`)
     }
   })
 
 export const removeData = (key: string) =>
   inOrder(key, async () => {
+    unwritten.delete(key)
     try {
       await removeItem(key)
     } catch (error) {
