@@ -424,6 +424,21 @@ describe('return to the foreground', () => {
     expect(backEnd.calls().at(-1)?.path).toBe('/app/app-api/auth/generate') // after the reload
   })
 
+  test('somebody who has logged in in another window is the user here, too', async () => {
+    await start()
+    await Promise.all([storeData('ACCESS_TOKEN', 'bob-0'), storeData('REFRESH_TOKEN', 'bob-refresh')])
+    const renewal = held(always({ accessToken: 'bob-1' }))
+    backEnd.on(LOGIN, renewal.answer)
+    appState.set('background')
+    await pass(120_000)
+    appState.set('active')
+    await pass()
+    expect(seen()).toMatchObject({ user: undefined, account: undefined })
+    renewal.release()
+    await pass()
+    expect(seen()).toEqual(bob)
+  })
+
   test('a renewal that the phone has slept over gives way to the next one', async () => {
     await start()
     const renewal = held(always({ accessToken: 'ann-3' }))

@@ -16,23 +16,27 @@ import { initAccountInformation } from './load'
 
 const logouts = numbered()
 
-/** Nothing of the user stays, neither on the screens nor in the storage. */
-export function forgetUser() {
+/** Nothing of the user stays on the screens. */
+export function clearUser() {
   endLogin()
   setCurrentBadge(0)
   clearAccountStage()
-  const { setAccessToken, setRefreshToken, setCopyTradeAccessToken } = authStore.getState()
-  setAccessToken('')
-  setRefreshToken('')
-  setCopyTradeAccessToken(undefined)
+  authStore.getState().setCopyTradeAccessToken(undefined)
+  resetCopyTradingProviderData()
+  resetIbHomeProviderData()
+  deletePushTags()
+}
+
+/** Nor in the storage. */
+export function forgetUser() {
+  clearUser()
+  authStore.getState().setAccessToken('')
+  authStore.getState().setRefreshToken('')
   // After the empty values, so that the keys end up absent.
   removeData(ASYNC_STORAGE_KEY.ACCESS_TOKEN)
   removeData(ASYNC_STORAGE_KEY.REFRESH_TOKEN)
   removeData(ASYNC_STORAGE_KEY.LAST_LOGIN_SIGNATURE)
   removeData(ASYNC_STORAGE_KEY.REGISTER_SURVEY)
-  resetCopyTradingProviderData()
-  resetIbHomeProviderData()
-  deletePushTags()
   tradeRelatedStore.getState().update('shouldReconnectSocket', true)
 }
 

@@ -4,7 +4,7 @@ import { endLogin, keepingLogin, renewing, thisLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, readStored, type Stored } from '@/core/storage'
 import { numbered } from '@/core/util/latest'
 import { initAccountInformation } from './load'
-import { forgetUser } from './logOut'
+import { clearUser, forgetUser } from './logOut'
 import { stopWaiting, tryLater } from './repeat'
 
 const starts = numbered()
@@ -21,7 +21,10 @@ export async function startAccount(isRepeat = false) {
   if (!isLatest() || !isUntouched()) return
   if (!stored.accessToken || !stored.refreshToken) return startGuest()
 
-  if (!authStore.getState().accessToken) endLogin() // the guest's
+  const { refreshToken } = authStore.getState()
+  if (!refreshToken)
+    endLogin() // the guest's
+  else if (refreshToken !== stored.refreshToken) clearUser() // somebody else has logged in in another window
   const holds = thisLogin()
   const counts = () => isLatest() && holds()
   const renewal = renew(stored, counts)
