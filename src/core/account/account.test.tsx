@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import { render } from '@testing-library/react-native'
 import type { TradingAccount } from '@/core/api/types'
+import { config } from '@/core/config'
 import { errorLog } from '@/core/http/errorLog'
 import { accountStageStore, authStore, currentAccount, tradeRelatedStore } from '@/core/state'
 import { getData, storeData } from '@/core/storage'
@@ -140,6 +141,22 @@ test('a guest sees the app at once', async () => {
   const { openGate } = await start('')
   expect(openGate).toHaveBeenCalledWith(true)
   expect(backEnd.received(LOGIN)).toEqual([])
+})
+
+test('a guest who has started without a network can sign up once it is there', async () => {
+  const settings = 'GET /api/acs/company/acc-open-settings'
+  backEnd.on(settings, 'no answer')
+  await start('')
+  await pass(5000)
+  expect(seen().companyId).toBe(config.COMPANY_ID)
+  backEnd.on(settings, usual[settings] ?? 'never')
+  network.set({ isConnected: true })
+  await pass()
+  network.set({ isConnected: true })
+  await pass()
+  expect(seen()).toEqual(guest)
+  expect(accountStageStore.getState().aeCode).toBe('6001')
+  expect(backEnd.calls(settings)).toHaveLength(3 + 1)
 })
 
 describe('late answers', () => {

@@ -1,7 +1,9 @@
 import { AppState, type AppStateStatus } from 'react-native'
+import { registerTokenApi } from '@/core/api/useRegisterToken'
 import { accountStageStore, authStore, currentAccount, domainStore } from '@/core/state'
 import { ASYNC_STORAGE_KEY, getJson, storeData } from '@/core/storage'
 import { isText } from '@/core/util/is'
+import { onReturn } from '@/core/util/onReturn'
 import { onNetworkChange } from '@/platform/network'
 import { initCurrentSelectedIbAccount } from './ibHome'
 import { logOut } from './logOut'
@@ -19,6 +21,7 @@ export function watchAccount(openGate: () => void) {
     watchLogout(),
     watchSelection(),
     watchForeground(),
+    onReturn(askForTerms),
     onNetworkChange(({ isConnected }) => {
       if (isConnected) runAgain()
     }),
@@ -29,6 +32,12 @@ export function watchAccount(openGate: () => void) {
     stopWaiting()
     gate.open = () => {}
   }
+}
+
+/** Nobody can sign up without the terms: a start without a network mustn't be the end of it. */
+function askForTerms() {
+  if (accountStageStore.getState().aeCode) return
+  registerTokenApi.initCommissionData({ isInitCompanyId: !authStore.getState().accessToken })
 }
 
 function watchLogout() {
