@@ -7,7 +7,7 @@ import { openApp, openBrowser, phone } from '../e2e/app'
 import { filesOf } from '../sandbox/files'
 import { median, ratioRow } from './row'
 
-const rounds = 5
+const rounds = 9
 /** The app shows nothing before this time has passed. */
 const gateMs = 500
 
@@ -42,11 +42,16 @@ async function loadBare() {
   return result
 }
 
+/** Whether there is more to read than the names of the tabs, and nothing is on its way any more. */
+function hasFirstTab() {
+  const app = document.getElementById('root')
+  const labels = app?.querySelector('[role=tablist]')?.textContent
+  return !!labels && app?.textContent !== labels && !app?.querySelector('[role=progressbar]')
+}
+
 async function loadApp() {
   const { page, sandbox, close } = await openApp()
-  const result = await load(page, sandbox.url, async () => {
-    await page.getByRole('tab', { name: 'Home' }).waitFor()
-  })
+  const result = await load(page, sandbox.url, () => page.waitForFunction(hasFirstTab))
   await close()
   return result
 }

@@ -11,7 +11,7 @@ export async function main() {
   const BARE_BUILD = 'dist/bare'
   if (!(await bundle('web', BARE_BUILD, {}, 'bench/bare'))) throw new Foreseen('The bare app could not be built.')
   step('Measuring; other programs disturb it')
-  const args = ['--expose-gc', '--import', 'tsx', 'bench/main.ts']
+  const args = ['--import', 'tsx', 'bench/main.ts']
   if (!(await run(process.execPath, args, { CHROMIUM, WEB_BUILD, BARE_BUILD })))
     throw new Foreseen('A measurement failed; the lines above say why.')
 }

@@ -1,0 +1,1 @@
+export { GatewaySocket as default } from '@/testing/gatewaySocket'
