@@ -73,16 +73,20 @@ browserTest('a forced update holds everybody', {}, async ({ page, sandbox }) => 
   assert.equal(await page.getByRole('tab').count(), 0)
 })
 
-browserTest('a screen whose script does not come can be tried again', {}, async ({ page }) => {
-  await page.getByRole('tab', home).waitFor()
-  await page.route(/CompanyInfo-/, route => route.abort())
-  await page.evaluate(() => openScreen('COMPANY_INFO'))
-  const retry = page.getByRole('button', { name: 'Retry' })
-  await retry.waitFor()
-  await page.unroute(/CompanyInfo-/)
-  await retry.click()
-  await retry.waitFor({ state: 'detached' })
-  assert.deepEqual(await page.evaluate(() => openScreens()), ['MAIN', 'COMPANY_INFO'])
+browserTest('a screen whose scripts do not come can be tried again', {}, async ({ page }) => {
+  // That which all screens share, and its own.
+  for (const script of [/__common-/, /CompanyInfo-/]) {
+    await page.route(script, route => route.abort())
+    await page.reload()
+    await page.getByRole('tab', home).waitFor()
+    await page.evaluate(() => openScreen('COMPANY_INFO'))
+    const retry = page.getByRole('button', { name: 'Retry' })
+    await retry.waitFor()
+    await page.unroute(script)
+    await retry.click()
+    await retry.waitFor({ state: 'detached' })
+    assert.deepEqual(await page.evaluate(() => openScreens()), ['MAIN', 'COMPANY_INFO'])
+  }
 })
 
 // What the screens need to know. Those without an entry get empty records.
