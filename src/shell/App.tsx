@@ -1,7 +1,7 @@
 import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { type ReactNode, useEffect, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { ChartSettingProvider } from '@/chart/ChartSettingProvider'
 import { AccountStageProvider } from '@/core/account'
 import { rootNavigationRef } from '@/core/routes'
@@ -53,7 +53,7 @@ function Gates() {
   const isStarted = !!mt4Domain && appUpdateInit
   return (
     <CustomToast>
-      <SafeAreaProvider>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         {!isStarted && <StartPage />}
         <AppProvider>
           <DomainProvider setMt4Domain={setMt4Domain} setDomainError={setDomainError}>
