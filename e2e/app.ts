@@ -44,6 +44,8 @@ function ordersFor(url: string) {
     read: (path: string) => send('GET', path),
     /** What goes wrong with the next calls of one kind. */
     fault: (fault: Omit<Fault, 'times'> & { times?: number }) => send('POST', '/sandbox/fault', fault),
+    /** From now on all goes well, whatever has been ordered. */
+    endFaults: () => Promise.all(['/sandbox/fault', '/sandbox/gateway/fault'].map(path => send('DELETE', path))),
     /** The calls "GET /api/acs/info" so far, in order. */
     requests: async (call: string) => (await send('GET', `/sandbox/log?call=${encodeURIComponent(call)}`)) as Logged[],
   }

@@ -67,7 +67,7 @@ browserTest(
       await page.getByRole('tab', { name: 'My', selected: true }).waitFor()
       await page.waitForTimeout(1500) // the answers, and a second try
       await page.getByRole('tab', { name: 'Home' }).click()
-      await fetch(`${sandbox.url}/sandbox/fault`, { method: 'DELETE' })
+      await sandbox.endFaults()
     }
   },
 )

@@ -222,12 +222,12 @@ function history(book: Book) {
   deposit(-20, 0.001, 'Adjustment')
 }
 
-/** Something to see on the position tab, far enough from the market to stay there. */
+/** Something to see on the position tab, far enough from the market to stay there; each account has prices of its own. */
 function openTrades(book: Book) {
   const { account } = book
-  const openTime = Date.now() - 0.6 * DAY
+  const openTime = Date.now() - 0.6 * DAY - Math.floor(Number(account.accountCode) / 1000) * 60_000
   const trade = (symbol: string, cmd: number, roundLot: number, distance = 0) => {
-    const { bid, ask } = priceAt(symbol, cmd < 2 ? openTime : undefined)
+    const { bid, ask } = priceAt(symbol, openTime)
     const openPrice = Number(((isBuy({ cmd }) ? ask : bid) * (1 + distance)).toFixed(contract(symbol).digits))
     const commission = cmd < 2 ? commissionOf(symbol, roundLot, account) : 0
     const order = {

@@ -1,0 +1,72 @@
+// What can go wrong between the app and the trading gateway, on order.
+import type { Page } from 'playwright-core'
+import type { Dice } from './dice'
+import type { Sandbox } from './harness'
+
+export type Trading = { page: Page; sandbox: Sandbox /** The selected account. */; account: string }
+
+const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
+export const accounts = ['210001', '510001']
+
+/** The user looks at something else for a while. */
+export async function lookAway(page: Page, ms: number) {
+  const show = (state: string) =>
+    page.evaluate(visibility => {
+      Object.defineProperty(document, 'visibilityState', { value: visibility, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, state)
+  await show('hidden')
+  await pause(ms)
+  await show('visible')
+}
+
+const token = 'POST /:gateway/auth/gettoken'
+const orders = 'R05|R07|R09'
+
+const close = ({ sandbox }: Trading, code = 1006) => sandbox.order('/sandbox/gateway/close', { code })
+const push = ({ sandbox }: Trading, body: object) => sandbox.order('/sandbox/gateway/push', body)
+/** Waits for the next of these requests. */
+const spoil = ({ sandbox }: Trading, on: string, fault: object) =>
+  sandbox.order('/sandbox/gateway/fault', { on, ...fault })
+
+export const troubles = {
+  'the socket closes with 1000': trading => close(trading, 1000),
+  'the socket closes with 1006': trading => close(trading),
+  async 'a slow trade token'(trading, dice) {
+    await trading.sandbox.fault({ call: token, kind: 'delay', ms: dice.between(500, 3000) })
+    await close(trading)
+  },
+  async 'a refused trade token'(trading, dice) {
+    await trading.sandbox.fault({ call: token, kind: dice.pick(['refuse', 'garble', 'lose']), status: 503 })
+    await close(trading)
+  },
+  async 'a refused log-in'(trading, dice) {
+    await spoil(trading, dice.pick(['RA01', 'RA03']), { rtnCode: 1101 })
+    await close(trading)
+  },
+  async 'a late symbol list'(trading, dice) {
+    await spoil(trading, 'D03', { delayMs: dice.between(300, 2000) })
+    await close(trading)
+  },
+  'a garbled message': trading => push(trading, { text: '{"msgId":"R17","da' }),
+  'a garbled quote': trading => push(trading, { text: '{"msgId":"R25","sym', queue: 'rate' }),
+  'a reload push': trading => push(trading, { message: { msgId: 'R19' } }),
+  'a garbled trade update': trading => spoil(trading, 'R17', { isGarbled: true }),
+  'a late reply': (trading, dice) => spoil(trading, orders, { delayMs: dice.between(200, 2500) }),
+  'a missing reply': trading => spoil(trading, orders, { isSilent: true }),
+  'a garbled reply': trading => spoil(trading, orders, { isGarbled: true }),
+  'a refused order': (trading, dice) => spoil(trading, orders, { rtnCode: dice.pick([1007, 1013, 3137]) }),
+  'a slow market check': ({ sandbox }, dice) =>
+    sandbox.fault({ call: 'GET /app/app-api/app/symbol-open-time', kind: 'delay', ms: dice.between(200, 1500) }),
+  'the app in the background': ({ page }, dice) => lookAway(page, dice.between(50, 1500)),
+  async 'no network'({ page }, dice) {
+    await page.context().setOffline(true)
+    await pause(dice.between(50, 1500))
+    await page.context().setOffline(false)
+  },
+  async 'another account'(trading) {
+    trading.account = accounts.find(code => code !== trading.account) ?? ''
+    await trading.page.evaluate(code => switchAccount(code), trading.account)
+  },
+} satisfies Record<string, (trading: Trading, dice: Dice) => Promise<unknown>>
+export type Trouble = keyof typeof troubles
