@@ -99,7 +99,7 @@ test('the start logs the selected account in, with its positions, prices and quo
     },
   ])
   expect(gateway.sockets().map(({ url }) => url)).toEqual(['https://broker.test/mt4-gw/ws/?Authorization=token+A'])
-  expect(openPositionStore.getState().data).toEqual([position])
+  expect(openPositionStore.getState().data).toMatchObject([position])
   expect(getAllSupportedSymbols()).toEqual(['EURUSD-'])
   expect(gateway.received(MSGID.RATE_SUBSCRIPTION_REQUEST)).toMatchObject([
     { account: 'A', type: 'N', snapTime: 3000, symbols: ['EURUSD-'] },

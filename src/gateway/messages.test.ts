@@ -88,3 +88,26 @@ test('a later list refills the symbols, and quotes move their prices', () => {
   expect(readQuote('A')).toMatchObject({ symbol: 'A', digits: 3, bid: undefined, prevAsk: undefined })
   expect(accountSummaryStore.getState().data).toEqual([])
 })
+
+test.each([undefined, null, 'odd', {}, []])('records whose values are %p can be shown and reckoned with', value => {
+  const spoiled = (...names: string[]) =>
+    names.map((name, i) => ({ orderId: i + 1, cmd: 0, symbol: 'A', [name]: value }))
+  const fields = ['symbol', 'openPrice', 'roundLot', 'sl', 'tp', 'commission', 'swap', 'profit', 'openTimeStr']
+  take({ msgId: 'R04', dataId: 'D02a', data: [...spoiled(...fields), ...spoiled('cmd'), { cmd: 0, symbol: 'A' }] })
+  const { data } = openPositionStore.getState()
+  expect(data).toHaveLength(fields.length)
+  for (const { symbol, openTimeStr, initialMargin, ...numbers } of data) {
+    expect([typeof symbol, typeof openTimeStr]).toEqual(['string', 'string'])
+    expect(Object.values(numbers).every(Number.isFinite)).toBe(true)
+  }
+  take({ msgId: 'R18', accountSummaryData: [{ balance: value, credit: '5.5', margin: value }] })
+  expect(accountSummaryStore.getState().data).toEqual([{ balance: 0, credit: 5.5, margin: undefined }])
+
+  const contract = { digits: 2, point: 0.01, lotMin: 1, lotMax: 9, lotStep: 1, contractSize: 1 }
+  const symbols = Object.keys(contract).map(name => ({ ...contract, symbol: name, canShow: true, canTrade: true }))
+  take({ msgId: 'R04', dataId: 'D03', data: symbols.map(s => ({ ...s, [s.symbol]: value })) })
+  for (const { symbol } of symbols) {
+    take({ msgId: 'R25', symbol, bid: 1, ask: 2 }, { msgId: 'R25', symbol, bid: value as number, ask: 'odd' as never })
+    expect(readQuote(symbol)).toMatchObject({ bid: 1, ask: 2, [symbol]: 0, canTrade: symbol === 'digits' })
+  }
+})

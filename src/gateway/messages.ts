@@ -1,15 +1,8 @@
 // What each of the gateway's messages does to the stores, and which requests it leads to.
-import { isRecord } from '@/core/util/is'
-import {
-  EVENT,
-  type GatewayMessage,
-  GENERAL,
-  MSGID,
-  MT4_RETURN_CODE,
-  type SymbolQuote,
-  type TradeOrder,
-} from './protocol'
+import { isNumber } from '@/core/util/is'
+import { EVENT, type GatewayMessage, GENERAL, MSGID, MT4_RETURN_CODE, type TradeOrder } from './protocol'
 import { applyQuote, fillSymbols, getAllSupportedSymbols } from './quotes'
+import { ordersOf, recordsOf, summariesOf, symbolsOf } from './records'
 import { fileReply } from './replies'
 import { snapshots } from './requests'
 import {
@@ -33,16 +26,16 @@ export type Session = {
   log: (level: 'info' | 'warn', ...values: unknown[]) => void
 }
 
-const recordsOf = <T>(data: unknown) => (Array.isArray(data) ? data.filter(isRecord) : []) as T[]
-
-const blocks: Record<string, { setState: (next: { data: never[] }) => void }> = {
-  [MSGID.ACCOUNT_SUMMARY]: accountSummaryStore,
-  [MSGID.OPEN_POSITION]: openPositionStore,
-  [MSGID.LIQUIDATION]: liquidationStore,
-  [MSGID.PENDING_ORDER]: pendingOrderStore,
-  [MSGID.MONEY_IN_OUT]: moneyInOutStore,
-  [MSGID.CREDIT_IN_OUT]: creditInOutStore,
+/** Where each block of the download goes. */
+const blocks: Record<string, (data: unknown) => void> = {
+  [MSGID.ACCOUNT_SUMMARY]: data => accountSummaryStore.setState({ data: summariesOf(data) }),
+  [MSGID.OPEN_POSITION]: data => openPositionStore.setState({ data: ordersOf(data) }),
+  [MSGID.LIQUIDATION]: data => liquidationStore.setState({ data: recordsOf(data) }),
+  [MSGID.PENDING_ORDER]: data => pendingOrderStore.setState({ data: ordersOf(data) }),
+  [MSGID.MONEY_IN_OUT]: data => moneyInOutStore.setState({ data: recordsOf(data) }),
+  [MSGID.CREDIT_IN_OUT]: data => creditInOutStore.setState({ data: recordsOf(data) }),
 }
+const isPrice = (value: unknown) => value === undefined || isNumber(value)
 const ignored: unknown[] = [
   MSGID.RATE_SUBSCRIPTION_RESPONSE,
   MSGID.INITIAL_DATA_DOWNLOAD_START_RESPONSE,
@@ -58,25 +51,26 @@ export function responseMessageHandler(message: GatewayMessage, session: Session
     send(EVENT.SEND_INITIAL_DATA_DOWNLOAD_REQUEST, { msgId: MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, account })
   switch (msgId) {
     case MSGID.RATE_UPDATE_NOTIFY:
-      return applyQuote(message)
+      if (isPrice(message.bid) && isPrice(message.ask)) applyQuote(message)
+      return
     case MSGID.LOGIN_RESPONSE:
       if (rtnCode !== 0) return session.refuse(msgId, rtnCode ?? MT4_RETURN_CODE.GENERAL_ERROR)
       download()
       return emptyLists()
     case MSGID.INITIAL_DATA_DOWNLOAD_RESPONSE: {
-      const store = blocks[dataId ?? '']
-      if (store) return store.setState({ data: recordsOf<never>(message.data) })
+      const fill = blocks[dataId ?? '']
+      if (fill) return fill(message.data)
       if (dataId === MSGID.CON_GROUP) return
       if (dataId !== MSGID.CON_SYMBOL) break
-      fillSymbols(recordsOf<SymbolQuote>(message.data).filter(({ canShow }) => canShow))
+      fillSymbols(symbolsOf(message.data))
       send(EVENT.SEND_RATE_SUBSCRIPTION_REQUEST, snapshots(account, getAllSupportedSymbols()))
       send(EVENT.SEND_LOGIN_COMPLETE_REQUEST, { msgId: MSGID.LOGIN_COMPLETE_REQUEST, account })
       return
     }
     case MSGID.TRADE_UPDATE_NOTIFY:
-      return tradeUpdate(message.transactionType, recordsOf(message.data))
+      return tradeUpdate(message.transactionType, ordersOf(message.data))
     case MSGID.ACCOUNT_UPDATE_NOTIFICATION:
-      return accountSummaryStore.setState({ data: recordsOf(message.accountSummaryData) })
+      return accountSummaryStore.setState({ data: summariesOf(message.accountSummaryData) })
     case MSGID.RELOAD_DATA_NOTIFY:
       return void download()
     case MSGID.ADD_ORDER_RESPONSE:

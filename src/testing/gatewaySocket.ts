@@ -8,6 +8,7 @@ const frame = (command: string, headers: Record<string, string>, body = '') =>
   FrameImpl.marshall({ command, headers, body, escapeHeaderValues: true }) as string
 
 const symbols = ['EURUSD-', 'USDJPY-', 'XAUUSD']
+const contract = { digits: 5, point: 0.00001, lotMin: 0.01, lotMax: 50, lotStep: 0.01, contractSize: 100_000 }
 const accepted = (msgId: string): GatewayMessage[] => [{ msgId, rtnCode: 0 }]
 const usual = (): Record<string, Answer> => ({
   [MSGID.LOGIN_REQUEST]: accepted(MSGID.LOGIN_RESPONSE),
@@ -15,7 +16,7 @@ const usual = (): Record<string, Answer> => ({
     {
       msgId: MSGID.INITIAL_DATA_DOWNLOAD_RESPONSE,
       dataId: MSGID.CON_SYMBOL,
-      data: symbols.map(symbol => ({ symbol, canShow: true, canTrade: true })),
+      data: symbols.map(symbol => ({ ...contract, symbol, canShow: true, canTrade: true })),
     },
   ],
   [MSGID.LOGIN_COMPLETE_REQUEST]: accepted(MSGID.LOGIN_COMPLETE_RESPONSE),
