@@ -12,6 +12,7 @@ import {
   type UpdateOrderFields,
 } from '../src/gateway/protocol'
 import { bookOf, onTradeUpdate, summaryOf, wireOrder } from './books'
+import { type Damage, damages } from './damages'
 import { accountOfToken } from './gatewayCalls'
 import { addOrder, cancelOrder, type Outcome, settleOrders, updateOrder } from './gatewayOrders'
 import { allInstruments, contractOf, instrument, isOpen, movePrice, type Price, priceAt, serverTime } from './market'
@@ -36,7 +37,7 @@ const sessions = new Set<Session>()
 
 type Fault = {
   /**
-   * The id of the request, such as "R05", "D03" for the symbol list of the download, or "R17" for a trade update;
+   * The id of the request, such as "R05", of a block of the download, such as "D03", or "R17" for a trade update;
    * "R05|R07" for whichever comes first.
    */
   on: string
@@ -49,6 +50,8 @@ type Fault = {
   isSilent?: boolean
   /** What is asked happens, but of the reply only a half comes. */
   isGarbled?: boolean
+  /** Of what a block of the download carries. */
+  damage?: Damage
 }
 let faults: Fault[] = []
 function takeFault(on: string) {
@@ -107,7 +110,11 @@ function download({ account, notify }: Session) {
   const { MONEY_IN_OUT, CREDIT_IN_OUT } = MSGID
   const book = bookOf(account.accountCode)
   const { positions, pending, closed, movements } = book
-  const block = (dataId: string, data: unknown) => notify({ msgId: MSGID.INITIAL_DATA_DOWNLOAD_RESPONSE, dataId, data })
+  function block(dataId: string, whole: unknown) {
+    const { isSilent, delayMs, damage } = takeFault(dataId) ?? {}
+    const data = damage ? damages[damage](whole) : whole
+    if (!isSilent) later(delayMs, () => notify({ msgId: MSGID.INITIAL_DATA_DOWNLOAD_RESPONSE, dataId, data }))
+  }
   notify({ msgId: MSGID.INITIAL_DATA_DOWNLOAD_START_RESPONSE })
   block(MSGID.ACCOUNT_SUMMARY, [summaryOf(book)])
   const wire = (order: (typeof positions)[number]): TradeOrder => wireOrder(order, account)
@@ -124,13 +131,10 @@ function download({ account, notify }: Session) {
     movements.filter(({ kind }) => kind === 'credit'),
   )
   block(MSGID.CON_GROUP, { name: account.accountGroup })
-  const fault = takeFault(MSGID.CON_SYMBOL)
-  const list = () =>
-    block(
-      MSGID.CON_SYMBOL,
-      allInstruments().map(({ symbol }) => contractOf(symbol)),
-    )
-  if (!fault?.isSilent) later(fault?.delayMs, list)
+  block(
+    MSGID.CON_SYMBOL,
+    allInstruments().map(({ symbol }) => contractOf(symbol)),
+  )
   notify({ msgId: MSGID.INITIAL_DATA_DOWNLOAD_END_RESPONSE })
 }
 
@@ -316,7 +320,7 @@ const sessionsOf = (account?: unknown) => [...sessions].filter(s => !account || 
 /** `{ on: 'R05', rtnCode: 1007 }`, `{ on: 'D03', delayMs: 20000 }`, `{ on: 'R06', isSilent: true, times: 3 }` */
 route('POST /sandbox/gateway/fault', ({ body }) => {
   const fault = body as Fault
-  must(/^((R|RA|D)\d\d\|?)+$/.test(fault.on ?? ''), 'a gateway fault names a request such as "R05", or "D03"')
+  must(/^((R|RA|D)\d\d[a-e]?\|?)+$/.test(fault.on ?? ''), 'a gateway fault names a request such as "R05", or "D03"')
   faults.push({ ...fault, times: fault.times ?? 1 })
   return {}
 })

@@ -1,5 +1,6 @@
 // The sandbox's HTTP side: strict routes, the replies' common frame, faults on order and a log of what was asked.
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
+import { type Damage, damages } from './damages'
 
 /** As Node has it; React Native's own type lacks the reading half. */
 export type Form = Iterable<[string, string | File]> & { get(name: string): string | File | null }
@@ -88,9 +89,10 @@ export type Fault = {
   /**
    * Before the broker acts: `refuse` (`status` with `rtnCode`), `reply` (`status` with `body`), `drop` (no answer).
    * After it has acted: `lose` (no answer), `delay` (by `ms`), `hold` (until `POST /sandbox/release`), `garble` (half of
-   * the answer), `page` (HTML instead).
+   * the answer), `damage` (of what the answer carries), `page` (HTML instead).
    */
-  kind: 'refuse' | 'reply' | 'drop' | 'lose' | 'delay' | 'hold' | 'garble' | 'page'
+  kind: 'refuse' | 'reply' | 'drop' | 'lose' | 'delay' | 'hold' | 'garble' | 'damage' | 'page'
+  damage?: Damage
   ms?: number
   status?: number
   rtnCode?: string
@@ -155,9 +157,10 @@ async function read(request: IncomingMessage): Promise<Pick<Call, 'body' | 'form
 
 type Outcome = { status: number; body: unknown }
 
-async function run(found: Route, call: Call): Promise<Outcome> {
+async function run(found: Route, call: Call, damage?: Damage): Promise<Outcome> {
   try {
-    return { status: 200, body: found.frame(await found.handler(call)) }
+    const data = await found.handler(call)
+    return { status: 200, body: found.frame(damage ? damages[damage](data) : data) }
   } catch (error) {
     if (error instanceof Refusal) return { status: error.status, body: error.body() }
     complain(`${call.method} ${call.path}: ${error instanceof WrongCall ? error.message : (error as Error).stack}`)
@@ -207,7 +210,7 @@ export function makeServer(files: Files = async () => false) {
       } else if (fault?.kind === 'reply') outcome = { status: fault.status ?? 200, body: fault.body }
       else {
         const headers = request.headers as Record<string, string | undefined>
-        outcome = await run(found, { params, query, headers, ...given, token, method, path })
+        outcome = await run(found, { params, query, headers, ...given, token, method, path }, fault?.damage)
       }
     } catch (error) {
       complain(`${method} ${path}: ${error}`)

@@ -46,6 +46,7 @@ test.each([
   ['no answer' as const],
   [{ status: 500 }],
   [{ body: { status: 'error', data: { ...version, force: true } } }],
+  [{ body: { status: 200, data: { force: 'odd', recommend: {}, latestAppVer: 7 } } }],
 ])('a version check that tells nothing holds nobody up', async answer => {
   backEnd.on('GET /app/app-api/app/vr', answer)
   render(<App />)

@@ -29,8 +29,10 @@ export async function checkAppVersion(): Promise<VersionReply | undefined> {
       params: { appVer: appVersion, store: config.IS_GOOGLE_STORE === 'true' },
     })
     if (!isRecord(body) || body.status !== 200 || !isRecord(body.data)) return
-    systemContextStore.getState().setCrypto(!!body.data.crypto)
-    return body.data
+    const { force, recommend, crypto, ...rest } = body.data
+    systemContextStore.getState().setCrypto(crypto === true)
+    // Whatever else stands there locks nobody out.
+    return { ...rest, force: force === true, recommend: recommend === true }
   } catch {
     return // no network, no answer in time, no readable answer
   }

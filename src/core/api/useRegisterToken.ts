@@ -61,9 +61,10 @@ async function initCommissionData({ isInitCompanyId, successAction }: Record) {
     setCompanyId(String(settings.companyId))
     const terms = await getTerms(settings.token)
     if (!terms) continue
+    const { commissionSettings: given } = terms
     accountStageStore.setState({
       aeCode: terms.aeCode ?? '',
-      accCommission: getAccCommission(terms.commissionSettings ?? []),
+      accCommission: getAccCommission(Array.isArray(given) ? given.filter(isRecord) : []),
       accGroup: terms.accountGroup ?? '',
     })
     break
