@@ -1,12 +1,24 @@
 import { backEndUrl } from '@/core/http/base'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
+import { typed } from '@/core/util/typed'
 import type { ClientInfo, ClientOverview, TradingAccount } from './types'
 import { listOf, type Refusable, recordOf, tellRefusal } from './wire'
 
 const clientPath = (userId: string | number) => backEndUrl(`/api/cs/client/${encodeURIComponent(userId)}`)
+const accountsOf = (data: unknown) =>
+  listOf<TradingAccount>({ data })
+    .map(account =>
+      typed<TradingAccount>(account, {
+        texts: ['accountCode', 'platformTypeCode', 'serverName', 'mobileGateway', 'ccy', 'accountGroup'],
+        numbers: ['id', 'accountType', 'platformId', 'balance', 'leverage'],
+      }),
+    )
+    .filter(({ accountCode }) => accountCode)
 const isIB = ({ accountType }: TradingAccount) => accountType === 1
 
 type ContactChange = { updateType: 'mobile' | 'email'; oldData: string; newData: string }
+
+const addressLines = ['addrResidential1', 'addrResidential2', 'addrResidential3']
 
 export const clientApi = {
   /** The client's accounts. Brokers' accounts arrive among the live ones and get a list of their own. */
@@ -15,13 +27,13 @@ export const clientApi = {
     {
       payload: envelope => {
         const overview = recordOf<Partial<ClientOverview>>(envelope)
-        const live = listOf<TradingAccount>({ data: overview.liveAccounts })
+        const live = accountsOf(overview.liveAccounts)
         const { demoAccounts } = overview
         return {
           ...overview,
           ibAccounts: live.filter(isIB),
           liveAccounts: live.filter(account => !isIB(account)),
-          demoAccounts: Array.isArray(demoAccounts) ? listOf<TradingAccount>({ data: demoAccounts }) : undefined,
+          demoAccounts: Array.isArray(demoAccounts) ? accountsOf(demoAccounts) : undefined,
         }
       },
       onRefused: tellRefusal,
@@ -29,7 +41,13 @@ export const clientApi = {
   ),
   getClientInfo: backEndOperation<{ userId: string | number }, ClientInfo>(
     ({ userId }) => ({ method: 'GET', url: clientPath(userId) }),
-    { payload: recordOf<ClientInfo> },
+    {
+      payload: envelope =>
+        typed(recordOf(envelope), {
+          texts: ['email', 'mobileNoArea', 'mobileNo', 'nameEng', 'nameChi', ...addressLines],
+          numbers: ['id', 'companyId'],
+        }),
+    },
   ),
   updateClientInfo: backEndOperation<{ userId: string | number; data: object }>(
     ({ userId, data }) => ({

@@ -1,16 +1,21 @@
 import { backEndUrl } from '@/core/http/base'
 import { backEndOperation, type Callbacks } from '@/core/http/operation'
 import type { Bank, BankLocation, PhoneArea } from '@/core/state'
+import { isRecord } from '@/core/util/is'
+import { typed } from '@/core/util/typed'
 import { translator } from '@/i18n'
 
 const RETRIES = 3
 const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
 
-/** Reads a list, and up to three more times a second apart while that fails. `finalAction` runs after each try. */
-function retryingRead<Entry>(path: string) {
+/** Reads a list of records that have all these texts, and up to three more times a second apart while that fails. `finalAction` runs after each try. */
+function retryingRead<Entry>(path: string, texts: (keyof Entry & string)[]) {
   const read = backEndOperation<object, Entry[]>(() => ({ method: 'GET', url: backEndUrl(path) }), {
     isSilent: true,
-    payload: ({ data }) => listOf(data),
+    payload: ({ data }) =>
+      listOf<object>(data)
+        .map(entry => typed<Entry>(entry, { texts }))
+        .filter(entry => texts.every(name => entry[name] !== undefined)),
   })
   return async ({ failAction, ...record }: Callbacks<Entry[]>) => {
     for (let retry = 0; retry <= RETRIES; retry++) {
@@ -30,13 +35,13 @@ function retryingRead<Entry>(path: string) {
 
 function listOf<Entry>(data: unknown) {
   if (!Array.isArray(data)) throw new Error(translator.t('alert.unexpectedError'))
-  return data as Entry[]
+  return data.filter(isRecord) as Entry[]
 }
 
 export const metaDataApi = {
-  getBankMetaData: retryingRead<Bank>('/api/ss/bank/all'),
-  getBankLocationMetaData: retryingRead<BankLocation>('/api/ss/bank/location'),
-  getPhoneAreaCode: retryingRead<PhoneArea>('/api/ss/application/data/phone-area-code'),
+  getBankMetaData: retryingRead<Bank>('/api/ss/bank/all', ['code', 'name', 'location']),
+  getBankLocationMetaData: retryingRead<BankLocation>('/api/ss/bank/location', ['location', 'name']),
+  getPhoneAreaCode: retryingRead<PhoneArea>('/api/ss/application/data/phone-area-code', ['name', 'areaCode']),
   /** A list of the application forms, by its type; "N" is that of the nationalities. */
   getApplicationData: backEndOperation<{ type?: string }, Record<string, unknown>[], { errorMessage: string }>(
     ({ type = 'N' }) => ({ method: 'GET', url: backEndUrl('/api/ss/application/data/all'), params: { type } }),

@@ -3,12 +3,15 @@ import { errorLog } from '@/core/http/errorLog'
 import type { Envelope } from '@/core/http/httpRequest'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { authStore } from '@/core/state'
+import { typed } from '@/core/util/typed'
 import type { AuthenticatedUser, LoginIdentity, UserCompany, UserPermission } from './types'
 import { listOf, type Refusable, recordOf, tellRefusal } from './wire'
 
 type DuplicateCheck = { companyId?: number }
 const duplicatePath = (check: string, { companyId }: DuplicateCheck, contact: string) =>
   backEndUrl(`/api/acs/${check}/${companyId ?? Number(authStore.getState().companyId)}/${encodeURIComponent(contact)}`)
+const userOf = (envelope: Envelope) =>
+  typed<AuthenticatedUser>(recordOf(envelope), { texts: ['email', 'phone', 'name'], numbers: ['id', 'companyId'] })
 const wholeEnvelope = (envelope: Envelope) => envelope
 
 export const userApi = {
@@ -23,7 +26,7 @@ export const userApi = {
   ),
   getAuthenticatedUser: backEndOperation<Refusable, AuthenticatedUser>(
     () => ({ method: 'GET', url: backEndUrl('/api/acs/info') }),
-    { payload: recordOf<AuthenticatedUser>, onRefused: tellRefusal },
+    { payload: userOf, onRefused: tellRefusal },
   ),
   /** The same, refused unless the identity is the one that last logged in. */
   getAuthenticatedUserWithChecking: backEndOperation<Refusable & LoginIdentity, AuthenticatedUser>(
@@ -33,7 +36,7 @@ export const userApi = {
       params: { identifier, email, phone, signature: signature || undefined },
     }),
     {
-      payload: recordOf<AuthenticatedUser>,
+      payload: userOf,
       onRefused: failure => {
         const { reply, envelope, report, fields } = failure
         const { identifier, email, phone } = fields // and no signature

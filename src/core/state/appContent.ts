@@ -1,5 +1,5 @@
 import { ASYNC_STORAGE_KEY } from '@/core/storage'
-import { isListOf, isNumber, isRecord, isRecordOf, isTextList } from '@/core/util/is'
+import { isListOf, isNumber, isRecord, isRecordOf, isText, isTextList } from '@/core/util/is'
 import { appStore } from './app'
 import { fieldHolder } from './holder'
 
@@ -54,7 +54,9 @@ function nameSymbols() {
   const language = languages[appStore.getState().locale] ?? 'en'
   const names = Object.entries(appContentStore.getState().symbolNames ?? {})
   appContentStore.setState({
-    SymbolName: Object.fromEntries(names.flatMap(([symbol, { [language]: name }]) => (name ? [[symbol, name]] : []))),
+    SymbolName: Object.fromEntries(
+      names.flatMap(([symbol, { [language]: name }]) => (isText(name) && name ? [[symbol, name]] : [])),
+    ),
   })
 }
 appStore.subscribe((now, before) => {

@@ -197,7 +197,7 @@ describe('static content and reference data', () => {
       { status: 200 },
       backEnd.data({ symbol: { XAUUSD: [1] }, symbolName: 'odd', filterWords: null }),
     )
-    backEnd.on(BANKS, { status: 500 }, { text: '<html>' }, backEnd.data({}), 'no answer', backEnd.data([{ code: 'A' }]))
+    backEnd.on(BANKS, { status: 500 }, { text: '<html>' }, backEnd.data({}), 'no answer', backEnd.data([{ code: 'A', name: 'Bank', location: 'HK' }]))
     backEnd.on('GET /api/ss/bank/location', backEnd.data([]))
     backEnd.on('GET /api/ss/application/data/phone-area-code', backEnd.data([{ name: 'China', areaCode: '86' }]))
     render(<AppContentProvider />)
@@ -213,7 +213,7 @@ describe('static content and reference data', () => {
     await pass(10_000)
     expect(backEnd.calls()).toHaveLength(5 + 2 + 1 + 1)
     expect(appContentStore.getState()).toMatchObject({
-      bankMetaData: [{ code: 'A' }],
+      bankMetaData: [{ code: 'A', name: 'Bank', location: 'HK' }],
       phoneAreaCode: [{ name: 'China', areaCode: '86' }],
       symbolLot: { XAUUSD: [1] },
       SymbolName: { XAUUSD: 'Gold' }, // a wrong form changes nothing
