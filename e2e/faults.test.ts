@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { after } from 'node:test'
 import type { Page } from 'playwright-core'
-import { type Dice, diceOf } from './dice'
+import { type Dice, diceOf } from '../sandbox/dice'
 import { browserTest, type Sandbox } from './harness'
 import { type Press, seeBooks, watchAlerts, ways } from './trader'
 import { accounts, lookAway, type Trading, type Trouble, troubles } from './troubles'

@@ -1,5 +1,7 @@
 // Replies as a peer sends them after a change that nobody has announced: whole in form, but not in what they carry.
 
+import { type Dice, diceOf } from './dice'
+
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
@@ -17,6 +19,15 @@ function eachList(data: unknown, change: (list: unknown[]) => unknown): unknown 
 const eachField = (data: unknown, value: unknown) =>
   isRecord(data) ? Object.fromEntries(Object.keys(data).map(name => [name, value])) : [value]
 
+const odd = [null, undefined, '', 'odd', 7, -1, true, {}, [], [null]]
+/** Puts something else in place of a few parts, whole records and lists among them. */
+function hereAndThere(data: unknown, dice: Dice): unknown {
+  if (dice.chance(0.05)) return dice.pick(odd)
+  if (Array.isArray(data)) return data.map(each => hereAndThere(each, dice))
+  if (!isRecord(data)) return data
+  return Object.fromEntries(Object.entries(data).map(([name, value]) => [name, hereAndThere(value, dice)]))
+}
+
 export const damages = {
   'no data': () => null,
   'a text': () => 'odd',
@@ -31,5 +42,7 @@ export const damages = {
   'text fields': data => eachField(data, 'odd'),
   'lists of nothing': data => eachList(data, () => [null]),
   'records in place of lists': data => eachList(data, list => ({ ...list })),
-} satisfies Record<string, (data: unknown) => unknown>
+  /** The seed decides where. */
+  'here and there': (data, seed) => hereAndThere(data, diceOf(seed)),
+} satisfies Record<string, (data: unknown, seed: number) => unknown>
 export type Damage = keyof typeof damages

@@ -52,6 +52,7 @@ type Fault = {
   isGarbled?: boolean
   /** Of what a block of the download carries. */
   damage?: Damage
+  seed?: number
 }
 let faults: Fault[] = []
 function takeFault(on: string) {
@@ -111,8 +112,8 @@ function download({ account, notify }: Session) {
   const book = bookOf(account.accountCode)
   const { positions, pending, closed, movements } = book
   function block(dataId: string, whole: unknown) {
-    const { isSilent, delayMs, damage } = takeFault(dataId) ?? {}
-    const data = damage ? damages[damage](whole) : whole
+    const { isSilent, delayMs, damage, seed = 0 } = takeFault(dataId) ?? {}
+    const data = damage ? damages[damage](whole, seed) : whole
     if (!isSilent) later(delayMs, () => notify({ msgId: MSGID.INITIAL_DATA_DOWNLOAD_RESPONSE, dataId, data }))
   }
   notify({ msgId: MSGID.INITIAL_DATA_DOWNLOAD_START_RESPONSE })

@@ -93,6 +93,7 @@ export type Fault = {
    */
   kind: 'refuse' | 'reply' | 'drop' | 'lose' | 'delay' | 'hold' | 'garble' | 'damage' | 'page'
   damage?: Damage
+  seed?: number
   ms?: number
   status?: number
   rtnCode?: string
@@ -157,10 +158,10 @@ async function read(request: IncomingMessage): Promise<Pick<Call, 'body' | 'form
 
 type Outcome = { status: number; body: unknown }
 
-async function run(found: Route, call: Call, damage?: Damage): Promise<Outcome> {
+async function run(found: Route, call: Call, { damage, seed = 0 }: Partial<Fault> = {}): Promise<Outcome> {
   try {
     const data = await found.handler(call)
-    return { status: 200, body: found.frame(damage ? damages[damage](data) : data) }
+    return { status: 200, body: found.frame(damage ? damages[damage](data, seed) : data) }
   } catch (error) {
     if (error instanceof Refusal) return { status: error.status, body: error.body() }
     complain(`${call.method} ${call.path}: ${error instanceof WrongCall ? error.message : (error as Error).stack}`)
@@ -210,7 +211,7 @@ export function makeServer(files: Files = async () => false) {
       } else if (fault?.kind === 'reply') outcome = { status: fault.status ?? 200, body: fault.body }
       else {
         const headers = request.headers as Record<string, string | undefined>
-        outcome = await run(found, { params, query, headers, ...given, token, method, path }, fault?.damage)
+        outcome = await run(found, { params, query, headers, ...given, token, method, path }, fault)
       }
     } catch (error) {
       complain(`${method} ${path}: ${error}`)
