@@ -52,7 +52,7 @@ function ordersFor(url: string) {
 }
 export type Sandbox = ReturnType<typeof ordersFor>
 
-async function tokensOf(email: string, sandbox: Sandbox) {
+export async function tokensOf(email: string, sandbox: Sandbox) {
   const given = await sandbox.order('/sandbox/log-in', { email })
   const { accessToken, refreshToken } = given as { accessToken: string; refreshToken: string }
   return { ACCESS_TOKEN: accessToken, REFRESH_TOKEN: refreshToken }

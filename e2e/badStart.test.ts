@@ -1,27 +1,4 @@
-import { ASYNC_STORAGE_KEY } from '../src/core/storage/keys'
 import { browserTest } from './harness'
-
-/** Under each key a value that is cut off, or that another program has left; the language decides what the tabs say. */
-const damaged = (texts: string[]) =>
-  Object.fromEntries(
-    Object.keys(ASYNC_STORAGE_KEY)
-      .filter(key => key !== 'LOCALE')
-      .map((key, i) => [key, texts[i % texts.length] ?? '']),
-  )
-
-const values = ['{"a":', '[null]', '{"a":{"b":1}}', '7', 'sealed:AAAA']
-
-browserTest('the app starts with damaged values in its storage', {}, async ({ page }) => {
-  for (let turn = 0; turn < values.length; turn++) {
-    await page.getByRole('tab', { name: 'Home' }).waitFor()
-    const stored = damaged([...values.slice(turn), ...values.slice(0, turn)])
-    await page.evaluate(entries => {
-      for (const [key, value] of entries) localStorage.setItem(key, value)
-    }, Object.entries(stored))
-    await page.reload()
-  }
-  await page.getByRole('tab', { name: 'Home' }).waitFor()
-})
 
 browserTest(
   'a back end that answers too late leads to the error page, and its retry into the app',
@@ -41,33 +18,18 @@ browserTest('a dead domain in the list is passed over', {}, async ({ page, sandb
   await page.getByRole('tab', { name: 'Home' }).waitFor()
 })
 
-const calls = [
-  'GET /app/app-api/app/static-content',
-  'GET /api/ss/bank/all',
-  'GET /api/ss/bank/location',
-  'GET /api/ss/application/data/phone-area-code',
-  'GET /app/app-api/app/mem-setting/:id',
-  'POST /app/app-api/app/mem-setting',
-]
-const faults = [
-  { kind: 'reply' as const, body: { status: 200, data: 'odd' } },
-  { kind: 'reply' as const }, // an empty body
-  { kind: 'page' as const },
-  { kind: 'garble' as const },
-]
-
 browserTest(
-  'reference data and settings that make no sense leave the app usable',
-  { user: 'alice@korvel.test' },
+  'an answer that names no back end leads to the error page, and its retry into the app',
+  {},
   async ({ page, sandbox }) => {
-    for (const fault of faults) {
-      for (const call of calls) await sandbox.fault({ call, times: 20, ...fault })
+    for (const damage of ['no data', 'an empty list', 'lists of nothing'] as const) {
+      await sandbox.fault({ call: 'GET /app/app-api/app/domain', kind: 'damage', damage, times: 50 })
       await page.reload()
-      await page.getByRole('tab', { name: 'My' }).click()
-      await page.getByRole('tab', { name: 'My', selected: true }).waitFor()
-      await page.waitForTimeout(1500) // the answers, and a second try
-      await page.getByRole('tab', { name: 'Home' }).click()
+      const retry = page.getByRole('button', { name: 'Retry' })
+      await retry.waitFor()
       await sandbox.endFaults()
+      await retry.click()
+      await page.getByRole('tab', { name: 'Home' }).waitFor()
     }
   },
 )

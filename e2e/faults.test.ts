@@ -1,5 +1,4 @@
 import assert from 'node:assert/strict'
-import { after } from 'node:test'
 import type { Page } from 'playwright-core'
 import { type Dice, diceOf } from '../sandbox/dice'
 import { browserTest, type Sandbox } from './harness'
@@ -89,50 +88,55 @@ async function checkOrders(sandbox: Sandbox, orders: Order[]) {
   assert.ok(silent < 2, `${silent} presses had no effect`)
 }
 
+/** Fifty troubles, then the same user on a good day. `story` tells what he did and what became of it. */
+async function trade(trading: Trading, story: string[]) {
+  const { page, sandbox } = trading
+  const names = Object.keys(troubles) as Trouble[]
+  const dice = diceOf(seed)
+  const rounds = Array.from({ length: Math.ceil(TROUBLES / names.length) }, () => dice.shuffled(names))
+  const ahead = rounds.flat().slice(0, TROUBLES)
+  const orders: Order[] = []
+  for (let turn = 1; ahead.length; turn++) {
+    const own = diceOf(seed + turn)
+    const kinds = ahead.splice(0, own.chance(0.2) ? 1 : 2)
+    const order = await placeAmid(kinds, trading, own, turn / 100)
+    story.push(`${turn}. ${kinds.join(' and ')}: ${JSON.stringify(order)}`)
+    if (typeof order !== 'string') orders.push(order)
+    if (turn % 8 === 0) await seeBooks(trading, 25_000)
+  }
+
+  await sandbox.endFaults()
+  for (const account of accounts) {
+    trading.account = account
+    await page.evaluate(code => switchAccount(code), account)
+    await seeBooks(trading, 25_000)
+  }
+  for (const [i, way] of (['quickly', 'byForm', 'pending', 'closePosition'] as const).entries()) {
+    const order = await place(way, trading, dice, (i + 51) / 100)
+    assert.ok(typeof order !== 'string' && isDone(order.told), `afterwards all is well: ${JSON.stringify(order)}`)
+    orders.push(order)
+  }
+  await seeBooks(trading, 5000)
+  await checkOrders(sandbox, orders)
+}
+
+const TRADE_MODE = diceOf(seed).pick(['SINGLE_CLICK', 'DOUBLE_CLICK', 'TWO_STEP'])
 browserTest(
   `whatever goes wrong, no order is lost, sent twice or told wrongly (SEED=${seed})`,
   {
     user: 'alice@korvel.test',
     timeout: 240_000,
-    stored: {
-      TRADE_MODE: diceOf(seed).pick(['SINGLE_CLICK', 'DOUBLE_CLICK', 'TWO_STEP']),
-      IS_FIRST_TIME_DISPLAY_TRADE_MODE: '1',
-    },
+    stored: { TRADE_MODE, IS_FIRST_TIME_DISPLAY_TRADE_MODE: '1' },
   },
   async ({ page, sandbox }) => {
-    const story: string[] = []
-    after(() => process.env.SEED && console.log(story.join('\n')))
-    const trading: Trading = { page, sandbox, account: '210001' }
     await page.getByRole('tab', { name: 'Home' }).waitFor()
     await watchAlerts(page)
-
-    const names = Object.keys(troubles) as Trouble[]
-    const dice = diceOf(seed)
-    const ahead = Array.from({ length: Math.ceil(TROUBLES / names.length) }, () => dice.shuffled(names))
-      .flat()
-      .slice(0, TROUBLES)
-    const orders: Order[] = []
-    for (let turn = 1; ahead.length; turn++) {
-      const own = diceOf(seed + turn)
-      const kinds = ahead.splice(0, own.chance(0.2) ? 1 : 2)
-      const order = await placeAmid(kinds, trading, own, turn / 100)
-      story.push(`${turn}. ${kinds.join(' and ')}: ${JSON.stringify(order)}`)
-      if (typeof order !== 'string') orders.push(order)
-      if (turn % 8 === 0) await seeBooks(trading, 25_000)
+    const story: string[] = []
+    try {
+      await trade({ page, sandbox, account: '210001' }, story)
+    } catch (error) {
+      console.error(story.join('\n'))
+      throw error
     }
-
-    await sandbox.endFaults()
-    for (const account of accounts) {
-      trading.account = account
-      await page.evaluate(code => switchAccount(code), account)
-      await seeBooks(trading, 25_000)
-    }
-    for (const [i, way] of (['quickly', 'byForm', 'pending', 'closePosition'] as const).entries()) {
-      const order = await place(way, trading, dice, (i + 51) / 100)
-      assert.ok(typeof order !== 'string' && isDone(order.told), `afterwards all is well: ${JSON.stringify(order)}`)
-      orders.push(order)
-    }
-    await seeBooks(trading, 5000)
-    await checkOrders(sandbox, orders)
   },
 )

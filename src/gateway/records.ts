@@ -33,7 +33,7 @@ const extras = ['spreadDiff', 'profileMode', 'initialMargin', 'maintenanceMargin
 /** The symbols that can show. One whose contract can't be read isn't traded. */
 export const symbolsOf = (data: unknown) =>
   recordsOf(data)
-    .filter(({ symbol, canShow }) => isText(symbol) && canShow)
+    .filter(({ symbol, canShow }) => isText(symbol) && symbol && canShow)
     .map(row => {
       const numbers = amounts(row, contract)
       const isReadable = contract.every(name => name === 'digits' || Number(numbers[name]) > 0)
