@@ -197,7 +197,14 @@ describe('static content and reference data', () => {
       { status: 200 },
       backEnd.data({ symbol: { XAUUSD: [1] }, symbolName: 'odd', filterWords: null }),
     )
-    backEnd.on(BANKS, { status: 500 }, { text: '<html>' }, backEnd.data({}), 'no answer', backEnd.data([{ code: 'A', name: 'Bank', location: 'HK' }]))
+    backEnd.on(
+      BANKS,
+      { status: 500 },
+      { text: '<html>' },
+      backEnd.data({}),
+      'no answer',
+      backEnd.data([{ code: 'A', name: 'Bank', location: 'HK' }]),
+    )
     backEnd.on('GET /api/ss/bank/location', backEnd.data([]))
     backEnd.on('GET /api/ss/application/data/phone-area-code', backEnd.data([{ name: 'China', areaCode: '86' }]))
     render(<AppContentProvider />)
