@@ -18,7 +18,7 @@ const bars = (close: number, recordTime = start) => {
   return [{ recordTime, ...prices, askOpen: 1.1, askHigh: 1.2, askLow: 1, askClose: close }]
 }
 const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
-const page = () => webPages.at(-1) ?? { received: [], send: () => {} }
+const page = () => webPages.at(-1) ?? { received: [], send: () => {}, say: () => {} }
 const posted = (...types: string[]) => page().received.filter(({ type }) => types.includes(type))
 const closes = () => posted('addList').map(({ data }) => (data as { close: number }[])[0]?.close)
 const clock = (utc: number) => act(async () => socketInitTimeStore.setState({ utc }))
@@ -214,5 +214,21 @@ test('messages that no chart page sends change nothing', async () => {
   for (const type of types)
     for (const data of [undefined, null, 5, [], {}, { id: 'a', points: 'x' }, { id: 5 }])
       await act(async () => page().send({ type, data, id: data as never }))
+  // Right in all but one field.
+  for (const type of types)
+    for (const field of ['id', 'name', 'points', 'styles', 'visible', 'lock', 'isSoftDelected', 'timestamp', 'paneId'])
+      await act(async () => page().send({ type, data: { ...line('a'), [field]: 5 } }))
+  const texts = [
+    '',
+    'hello',
+    'null',
+    '5',
+    '[]',
+    '"onWebviewReady"',
+    '{"type":',
+    '{"type":{}}',
+    '{"type":"constructor"}',
+  ]
+  for (const text of texts) await act(async () => page().say(text))
   expect(chartSettingStore.getState().TREND_LINE).toBe(before)
 })
