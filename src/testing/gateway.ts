@@ -19,6 +19,9 @@ export const gateway = {
   /** The bodies of all requests with that id, over all connections. */
   received: (msgId: string) =>
     far.sockets.flatMap(socket => socket.received.flatMap(({ body }) => (body?.msgId === msgId ? [body] : []))),
+  /** The same without what every request carries: the fields that the screen chose. */
+  ordered: (msgId: string) =>
+    gateway.received(msgId).map(({ msgId: _, account, seqNum, msgTime, ...fields }) => fields),
   push: (message: GatewayMessage, queue: string = EVENT.QUEUE_NOTIFICATION) =>
     far.sockets.at(-1)?.write(queue, JSON.stringify(message)),
   drop: (code = 1006) => far.sockets.at(-1)?.close(code),

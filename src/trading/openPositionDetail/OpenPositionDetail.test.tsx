@@ -22,7 +22,7 @@ const position: TradeOrder = {
   ...{ orderId: 7, symbol, cmd: 0, openPrice: 1.08, roundLot: 1, sl: 0, tp: 0 },
   ...{ commission: -3, swap: -1.2, profit: 0, openTimeStr: '2026/01/15 20:00:00' },
 }
-const sent = (msgId: string) => gateway.received(msgId).map(({ msgId: _, account, seqNum, msgTime, ...order }) => order)
+const sent = gateway.ordered
 const told = () => tradingToastStore.getState().msgId
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
 const field = (label: string) => screen.getByLabelText(label).props.value

@@ -23,8 +23,7 @@ const order: TradeOrder = {
   ...{ orderId: 7, symbol, cmd: BUY_LIMIT, openPrice: 1.07, roundLot: 1, sl: 1.05, tp: 0 },
   ...{ commission: 0, swap: 0, profit: 0, openTimeStr: '2026/01/15 20:00:00' },
 }
-const sent = (msgId: string) =>
-  gateway.received(msgId).map(({ msgId: _, account, seqNum, msgTime, ...fields }) => fields)
+const sent = gateway.ordered
 const told = () => tradingToastStore.getState().msgId
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
 const field = (label: string) => screen.getByLabelText(label).props.value

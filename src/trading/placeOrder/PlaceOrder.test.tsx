@@ -17,7 +17,7 @@ import { PlaceOrder } from './PlaceOrder'
 
 const symbol = 'EURUSD-'
 const HOURS = 'GET /app/app-api/app/symbol-open-time'
-const sent = () => gateway.received('R05').map(({ msgId, account, seqNum, msgTime, ...order }) => order)
+const sent = () => gateway.ordered('R05')
 const told = () => tradingToastStore.getState().msgId
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
 const choose = (side: 'Sell' | 'Buy') => fireEvent.press(screen.getByRole('radio', { name: new RegExp(side) }))

@@ -8,6 +8,7 @@ import { appendPriceSymbol, getTextColor } from '@/core/util/trade'
 import { CMD, type TradeOrder } from '@/gateway'
 import { translator } from '@/i18n'
 import { Button, CustomText, useAppTheme } from '@/ui'
+import { Fact } from './Fact'
 import { useFloating } from './figures'
 import type { OrderListType } from './PositionDataList'
 
@@ -22,12 +23,7 @@ export function OrderEntry({ type, order, onPress }: Props) {
   const { highColor, lowColor } = getPriceStyle(candleDisplayMode)
   const t = (key: string) => translator.t(`${isPending ? 'pendingOrder' : 'openPosition'}.${key}`)
   const fact = (label: string, value: string | number) => (
-    <View style={styles.fact}>
-      <CustomText style={[styles.small, appTheme.lightText]}>{t(label)}:</CustomText>
-      <CustomText isMontserrat style={[styles.small, appTheme.coreTextColor]}>
-        {value}
-      </CustomText>
-    </View>
+    <Fact label={`${t(label)}:`} value={value} style={styles.fact} />
   )
   return (
     <Button
@@ -67,6 +63,5 @@ const styles = StyleSheet.create({
   text: { fontSize: fontSize.sm, lineHeight: 20 },
   lot: { flex: 1, fontSize: fontSize.xs, lineHeight: 20 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 4 },
-  fact: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, minWidth: '50%' },
-  small: { fontSize: fontSize.xs, lineHeight: 18 },
+  fact: { flexWrap: 'wrap', minWidth: '50%' },
 })

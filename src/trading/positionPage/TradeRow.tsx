@@ -8,6 +8,7 @@ import { getPriceStyle } from '@/core/util/price'
 import { translator } from '@/i18n'
 import { ArrowRight, Button, CustomText, useAppTheme } from '@/ui'
 import { netProfitOf } from '../netProfit'
+import { Fact } from './Fact'
 
 const t = (key: string, values?: { volume: number }) => translator.t(`position.tradeHistory.${key}`, values)
 
@@ -16,14 +17,7 @@ export function TradeRow({ trade, onPress }: { trade: TradeHistoryRecord; onPres
   const name = useAppContent(s => s.SymbolName[trade.symbol])
   const { highColor, lowColor } = getPriceStyle(useTradeRelatedStore(s => s.candleDisplayMode))
   const isBuy = trade.cmd === 'B'
-  const fact = (label: string, value: string | number) => (
-    <View style={styles.fact}>
-      <CustomText style={[styles.small, appTheme.lightText]}>{t(label)}</CustomText>
-      <CustomText isMontserrat style={[styles.small, appTheme.coreTextColor]}>
-        {value}
-      </CustomText>
-    </View>
-  )
+  const fact = (label: string, value: string | number) => <Fact label={t(label)} value={value} />
   return (
     <Button
       id={{ screenName: SCREENS.POSITION_BTM_TAB, componentName: 'TradeHistory', btnKey: 'trade_history' }}
@@ -69,6 +63,5 @@ const styles = StyleSheet.create({
   name: { flexShrink: 1, fontSize: fontSize.sm, lineHeight: 20 },
   small: { fontSize: fontSize.xs, lineHeight: 18 },
   prices: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
-  fact: { flexDirection: 'row', columnGap: 4 },
   profit: { fontSize: fontSize.sm, lineHeight: 20 },
 })
