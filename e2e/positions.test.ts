@@ -119,3 +119,23 @@ browserTest('movements of money come page by page', { user: 'alice@korvel.test' 
   await page.mouse.wheel(0, 5000)
   await page.getByText('250', { exact: true }).waitFor({ state: 'attached' })
 })
+
+browserTest(
+  'the keyboard reaches only the list under the chosen label',
+  { user: 'alice@korvel.test' },
+  async ({ page }) => {
+    await page.getByRole('tab', { name: 'Positions' }).click()
+    await page.getByRole('button', { name: /USDJPY.*Lot$/ }).waitFor()
+    await button(page, 'Open').click()
+    const reached: string[] = []
+    while (reached.at(-1) !== 'Home' && reached.length < 30) {
+      await page.keyboard.press('Tab')
+      reached.push(await page.evaluate(() => document.activeElement?.textContent ?? ''))
+    }
+    assert.ok(
+      reached.some(text => text.includes('USDJPY')),
+      'the rows of the open list can be reached',
+    )
+    assert.ok(!reached.some(text => text.includes('GBPUSD')), 'the pending orders lie beside it, out of view')
+  },
+)

@@ -53,6 +53,7 @@ import {
   TabBar,
   Tag,
   TextField,
+  tabPage,
   useAppTheme,
   WarningPopUp,
 } from '.'
@@ -359,7 +360,11 @@ function TopTabs() {
   return (
     <Part title="Tabs">
       <View style={{ height: 110, marginHorizontal: -margin.sm }}>
-        <Tabs.Navigator tabBar={props => <TabBar {...props} />} screenOptions={{ sceneStyle: appTheme.contentBgColor }}>
+        <Tabs.Navigator
+          screenLayout={tabPage}
+          tabBar={props => <TabBar {...props} />}
+          screenOptions={{ sceneStyle: appTheme.contentBgColor }}
+        >
           {tabNames.map(name => (
             <Tabs.Screen key={name} name={name} component={TabPage} options={{ tabBarLabel: t(name) }} />
           ))}

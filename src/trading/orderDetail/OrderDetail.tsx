@@ -7,7 +7,7 @@ import type { ScreenProps } from '@/core/routes'
 import { useAppContent, useTradeRelatedStore } from '@/core/state'
 import type { openPositionStore, TradeOrder } from '@/gateway'
 import { translator } from '@/i18n'
-import { customTradeHeader, Page, TabBar, useAppTheme } from '@/ui'
+import { customTradeHeader, Page, TabBar, tabPage, useAppTheme } from '@/ui'
 import { useStreaming } from '../useStreaming'
 import { useOrderOnScreen } from './useOrderOnScreen'
 
@@ -51,6 +51,7 @@ export function OrderDetail({ route, useOrders, tabs }: Props) {
       style={styles.content}
     >
       <Tabs.Navigator
+        screenLayout={tabPage}
         backBehavior="none"
         screenOptions={{ lazy: true, swipeEnabled: false, sceneStyle: appTheme.contentBgColor }}
         tabBar={props => <TabBar {...props} />}

@@ -2,7 +2,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { SCREENS, type ScreenProps } from '@/core/routes'
 import { currentAccount, useAccountStage } from '@/core/state'
 import { translator } from '@/i18n'
-import { customTradeDetailHeader, Page, TabBar, useAppTheme } from '@/ui'
+import { customTradeDetailHeader, Page, TabBar, tabPage, useAppTheme } from '@/ui'
 import { OrderTab } from './OrderTab'
 import { usePlaceOrder } from './usePlaceOrder'
 
@@ -20,6 +20,7 @@ export function PlaceOrder({ route }: ScreenProps<'PLACE_ORDER'>) {
       style={{ paddingBottom: 0 }} // each tab's button keeps clear of the edge
     >
       <Tabs.Navigator
+        screenLayout={tabPage}
         initialRouteName={route.params.orderType === 'market' ? MARKET_ORDER : LIMIT_ORDER}
         screenOptions={{ sceneStyle: appTheme.contentBgColor }}
         tabBar={props => (

@@ -7,7 +7,7 @@ import { SCREENS } from '@/core/routes'
 import { currentAccount, shouldRequestGetTradingAccountDetail, useAccountStage, useApp } from '@/core/state'
 import { openPositionStore, pendingOrderStore } from '@/gateway'
 import { translator } from '@/i18n'
-import { CustomText, customTradeDetailHeader, LoginWarningPopUp, Page, TabBar, useAppTheme } from '@/ui'
+import { CustomText, customTradeDetailHeader, LoginWarningPopUp, Page, TabBar, tabPage, useAppTheme } from '@/ui'
 import { AccountBrief, AccountBriefHeader } from '../accountBrief'
 import { trackTrading } from '../track'
 import { InFront } from './figures'
@@ -65,6 +65,7 @@ function Positions() {
           </View>
         </View>
         <Tabs.Navigator
+          screenLayout={tabPage}
           screenOptions={{ sceneStyle: appTheme.coreBgColor }}
           screenListeners={{ state: ({ data }) => setIndex(data.state.index) }}
           tabBar={props => (

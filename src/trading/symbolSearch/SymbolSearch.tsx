@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { colors, fontSize } from '@/core/palette'
 import { useSystem } from '@/core/state'
 import { translator } from '@/i18n'
-import { IconSearch, Page, TabBar, TextField, useAppTheme } from '@/ui'
+import { IconSearch, Page, TabBar, TextField, tabPage, useAppTheme } from '@/ui'
 import { readFavourites, type Visit } from '../favourites'
 import { marketTabs } from '../marketTabs'
 import { FoundSymbols } from './FoundSymbols'
@@ -37,6 +37,7 @@ export function SymbolSearch() {
   return (
     <Page title={box} headerContainerStyle={styles.title} rightBtnImage={null} style={styles.page}>
       <Tabs.Navigator
+        screenLayout={tabPage}
         screenOptions={{ lazy: true, sceneStyle: appTheme.coreBgColor }}
         tabBar={props => <TabBar {...props} />}
       >

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { fontSize } from '@/core/palette'
 import { shouldRequestGetTradingAccountDetail, useApp, useSystem } from '@/core/state'
 import { translator } from '@/i18n'
-import { CustomText, LoginWarningPopUp, Page, TabBar, useAppTheme } from '@/ui'
+import { CustomText, LoginWarningPopUp, Page, TabBar, tabPage, useAppTheme } from '@/ui'
 import { AccountBrief } from '../accountBrief'
 import { marketTabs } from '../marketTabs'
 import { ProductList } from './ProductList'
@@ -37,6 +37,7 @@ function Market() {
       </View>
       {firstTab && (
         <Tabs.Navigator
+          screenLayout={tabPage}
           initialRouteName={firstTab}
           screenOptions={{ lazy: true, sceneStyle: appTheme.coreBgColor }}
           tabBar={props => <TabBar {...props} />}
