@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import type { Page } from 'playwright-core'
-import type { Bar } from '../sandbox/market'
+import type { Bar } from '../sandbox/world/market'
 import { browserTest, type Sandbox } from './harness'
 
 const symbol = 'EURUSD-'

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import type { Page } from 'playwright-core'
-import { type Dice, diceOf } from '../sandbox/dice'
+import { type Dice, diceOf } from '../sandbox/world/dice'
 import { browserTest, type Sandbox } from './harness'
 import { type Press, seeBooks, watchAlerts, ways } from './trader'
 import { accounts, lookAway, type Trading, type Trouble, troubles } from './troubles'

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import type { Page } from 'playwright-core'
-import type { Book, Order } from '../sandbox/books'
+import type { Book, Order } from '../sandbox/world/books'
 import { browserTest, type Sandbox } from './harness'
 
 const symbol = 'EURUSD-'

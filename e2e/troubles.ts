@@ -1,6 +1,6 @@
 // What can go wrong between the app and the trading gateway, on order.
 import type { Page } from 'playwright-core'
-import type { Dice } from '../sandbox/dice'
+import type { Dice } from '../sandbox/world/dice'
 import type { Sandbox } from './harness'
 
 export type Trading = { page: Page; sandbox: Sandbox /** The selected account. */; account: string }

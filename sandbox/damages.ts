@@ -1,6 +1,6 @@
 // Replies as a peer sends them after a change that nobody has announced: whole in form, but not in what they carry.
 
-import { type Dice, diceOf } from './dice'
+import { type Dice, diceOf } from './world/dice'
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)

@@ -10,7 +10,7 @@ const run = () => AppRegistry.runApplication('Quillmark', { rootTag: document.ge
 
 if (Platform.OS === 'web' && config.env === 'dev' && location.search === '?gallery') {
   loadSharedScript()
-    .then(() => import('@/ui/Gallery'))
+    .then(() => import('@/ui/gallery/Gallery'))
     .then(({ Gallery }) => {
       AppRegistry.registerComponent('Quillmark', () => Gallery)
       run()

@@ -4,7 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ComponentType } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { rootNavigationRef, type ScreenName, type ScreenProps } from '@/core/routes'
-import { CustomToast } from '@/ui/CustomToast'
+import { CustomToast } from '@/ui/overlays/CustomToast'
 
 export { appState } from './appState'
 export { backEnd } from './backEnd'

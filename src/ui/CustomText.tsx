@@ -1,10 +1,43 @@
 import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native'
+import { colors, fontSize as sizes } from '@/core/palette'
 import { useApp } from '@/core/state'
 import { loadFonts, styleOfFace } from '@/platform/fonts'
+import { darkStyles, lightStyles, useAppTheme } from './theme'
 
 loadFonts()
 
-type Props = TextProps & { bold?: boolean; isMontserrat?: boolean }
+const tonesOf = (theme: typeof lightStyles) => ({
+  core: theme.coreTextColor,
+  light: theme.lightText,
+  link: theme.urlLink,
+  brand: { color: colors.primaryColor },
+  error: { color: colors.red },
+  white: { color: colors.white },
+})
+const tones = { light: tonesOf(lightStyles), dark: tonesOf(darkStyles) }
+
+const measures = {
+  tiny: { fontSize: 10, lineHeight: 14 },
+  xs: { fontSize: sizes.xs, lineHeight: 18 },
+  sm: { fontSize: sizes.sm, lineHeight: 20 },
+  md: { fontSize: sizes.md, lineHeight: 22 },
+  lg: { fontSize: sizes.lg, lineHeight: 24 },
+  xl: { fontSize: sizes.xl, lineHeight: 28 },
+  xxl: { fontSize: sizes.xxl, lineHeight: 32 },
+  threexl: { fontSize: sizes.threexl, lineHeight: 40 },
+}
+
+export type TextTone = keyof typeof tones.light
+export type TextSize = keyof typeof measures
+
+type Props = TextProps & {
+  bold?: boolean
+  isMontserrat?: boolean
+  /** The colour, as the theme in force has it. */
+  tone?: TextTone
+  /** Font size and line height. */
+  size?: TextSize
+}
 
 const ownFaces: Partial<Record<string, [regular: string, weighted: string]>> = {
   th: ['NotoSansThai-Regular', 'NotoSansThai-SemiBold'],
@@ -38,10 +71,12 @@ const isWeighted = (style: TextProps['style']) =>
 const THAI_LINE = 1.5
 const isThai = (children: unknown) => typeof children !== 'string' || /[\u0E00-\u0E7F]/.test(children)
 
-/** Every text of the app is drawn with this one. */
-export function CustomText({ bold, isMontserrat, style, ...rest }: Props) {
+/** Every text of the app is drawn with this one. `style` holds over `tone` and `size`. */
+export function CustomText({ bold, isMontserrat, tone, size, style, ...rest }: Props) {
   const locale = useApp(s => s.locale)
-  const { fontWeight: _, ...ownStyle } = StyleSheet.flatten(style) ?? {}
+  const { isDark } = useAppTheme()
+  const named = [tone && tones[isDark ? 'dark' : 'light'][tone], size && measures[size]]
+  const { fontWeight: _, ...ownStyle } = StyleSheet.flatten<TextStyle>([named, style])
   const { lineHeight, fontSize } = ownStyle
   if (locale === 'th' && lineHeight && fontSize && isThai(rest.children))
     ownStyle.lineHeight = Math.max(lineHeight, Math.ceil(fontSize * THAI_LINE))

@@ -10,7 +10,7 @@ import { translator } from '@/i18n'
 import { Button, CustomText, useAppTheme } from '@/ui'
 import { Fact } from './Fact'
 import { useFloating } from './figures'
-import type { OrderListType } from './PositionDataList'
+import type { OrderListType } from './listType'
 
 type Props = { type: OrderListType; order: TradeOrder; onPress: () => void }
 

@@ -8,7 +8,7 @@ import type { TradeOrder } from '@/gateway'
 import { translator } from '@/i18n'
 import { ArrowDown, ArrowRight, Button, CustomBadge, CustomText, useAppTheme } from '@/ui'
 import { useTotalProfit } from './figures'
-import type { OrderListType } from './PositionDataList'
+import type { OrderListType } from './listType'
 
 type Props = { type: OrderListType; symbol: string; orders: TradeOrder[]; isOpen: boolean; onPress: () => void }
 

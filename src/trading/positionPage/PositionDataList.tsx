@@ -8,11 +8,10 @@ import type { TradeOrder } from '@/gateway'
 import { translator } from '@/i18n'
 import { CustomText, useAppTheme } from '@/ui'
 import { useTotalProfit } from './figures'
+import type { OrderListType } from './listType'
 import { NoData } from './NoData'
 import { OrderEntry } from './OrderEntry'
 import { OrderGroup } from './OrderGroup'
-
-export type OrderListType = 'OPEN_POSITION' | 'PENDING_ORDER'
 
 /** The symbols in the order in which the orders first name them. */
 export function groupsOf(orders: TradeOrder[]) {

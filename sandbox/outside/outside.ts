@@ -1,0 +1,90 @@
+// The pages that the app shows but doesn't own: the web client centre, news and the calendar. They have a port, and so
+// an origin, of their own, as in real life.
+import { createServer } from 'node:http'
+import type { Call } from '../router'
+
+const inert = (text: string) => text.replace(/[&<>"']/g, c => `&#${c.charCodeAt(0)};`)
+
+export const page = (title: string, body: string) => `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${inert(title)}</title>
+<style>
+  body { margin: 0; padding: 16px; font: 16px/1.5 system-ui, sans-serif; color: #1c1c1c; background: #fff }
+  h1 { margin: 0 0 12px; font-size: 22px }
+  dt { color: #666; font-size: 14px }
+  dd { margin: 0 0 8px }
+  article { padding: 12px 0; border-top: 1px solid #ddd }
+  time { color: #666; font-size: 14px }
+</style>
+${body}
+</html>`
+
+const titles: Record<string, string> = {
+  deposit: 'Deposit',
+  withdrawal: 'Withdrawal',
+  transfer: 'Transfer',
+  'internal-transfer': 'Transfer between accounts',
+  'internal-transfer-ib': 'Transfer between accounts',
+  chatbot: 'Customer service',
+  'account-open-landing-mobile': 'Open an account',
+}
+
+function clientCentre({ pathname, searchParams }: URL) {
+  const title = titles[pathname.split('/').at(-1) ?? ''] ?? 'Client centre'
+  const facts = [...searchParams].map(([name, value]) => {
+    const shown = name === 'token' ? (value ? 'given' : 'none') : value || 'none'
+    return `<dt>${inert(name)}</dt><dd>${inert(shown)}</dd>`
+  })
+  return page(
+    title,
+    `<h1>${inert(title)}</h1><p>This is where the client centre opens. It was told:</p><dl>${facts.join('')}</dl>`,
+  )
+}
+
+const hoursAgo = (hours: number) =>
+  new Date(Date.now() - hours * 3_600_000).toISOString().slice(0, 16).replace('T', ' ')
+/** Inside a browser frame a page tells its height by itself; a native web view measures it from outside. */
+const tellHeight = `<script>
+  addEventListener('load', () => parent !== window && parent.postMessage(String(document.body.scrollHeight), '*'))
+</script>`
+function list(title: string, rows: [hours: number, text: string][]) {
+  const articles = rows.map(([hours, text]) => `<article><time>${hoursAgo(hours)} UTC</time><br>${text}</article>`)
+  return page(title, `<h1>${title}</h1>${articles.join('')}${tellHeight}`)
+}
+
+const news = () =>
+  list('News', [
+    [0.3, 'Gold holds near its high of the week while the dollar softens'],
+    [1.2, 'Euro steady ahead of the central bank’s minutes'],
+    [2.5, 'Oil slips as stocks at the delivery point rise for a third week'],
+    [4, 'Yen gains after machinery orders beat forecasts'],
+    [6.5, 'Stock indices open higher, led by chip makers'],
+  ])
+const calendar = () =>
+  list('Calendar', [
+    [-1, 'EUR: consumer prices, final reading'],
+    [-3.5, 'USD: initial jobless claims'],
+    [-5, 'USD: crude oil stocks'],
+    [-9, 'AUD: employment change'],
+  ])
+
+/** Pages by the first part of their path; all others are the client centre's. */
+export const pages = new Map<string, (url: URL) => string>([
+  ['news', news],
+  ['calendar', calendar],
+])
+
+export const outsideServer = createServer((request, response) => {
+  const url = new URL(request.url ?? '/', 'http://outside')
+  const html = (pages.get(url.pathname.split('/')[1] ?? '') ?? clientCentre)(url)
+  response.writeHead(200, { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' }).end(html)
+})
+
+/** The address of the outside pages for whoever makes this call: a phone knows this machine by another name. */
+export function outsideOf({ headers }: Pick<Call, 'headers'>) {
+  const address = outsideServer.address()
+  const { hostname } = new URL(`http://${headers.host ?? 'localhost'}`)
+  return `http://${hostname}:${typeof address === 'object' && address?.port}`
+}

@@ -1,0 +1,1 @@
+export type OrderListType = 'OPEN_POSITION' | 'PENDING_ORDER'
