@@ -13,7 +13,6 @@ const useInk = () => (useAppTheme().isDark ? colors.white : colors.black)
 
 /** The drawing tools, in a column at the chart's right. */
 export function LineTools({ armedTool, pressTool }: Lines) {
-  const { appTheme } = useAppTheme()
   const ink = useInk()
   return (
     <ScrollView style={styles.column} contentContainerStyle={styles.tools} showsVerticalScrollIndicator={false}>
@@ -28,7 +27,7 @@ export function LineTools({ armedTool, pressTool }: Lines) {
             style={styles.tool}
           >
             <Icon name={TrendLineList[name].image} size={15} color={isArmed ? colors.primaryColor : ink} />
-            <CustomText style={[styles.name, appTheme.coreTextColor]}>
+            <CustomText tone="core" style={styles.name}>
               {translator.t(TrendLineList[name].name)}
             </CustomText>
           </Pressable>

@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n'
 import type { IconName } from '@/images'
 import type { LineTool } from './protocol'
 
@@ -39,7 +40,7 @@ export type IndicatorCode = (typeof indicatorList)[number]['id']
 export const MAX_INDICATORS = 5
 
 /** The drawing tools: the keys of their names, and their icons. */
-export const TrendLineList: Record<LineTool, { name: string; image: IconName }> = {
+export const TrendLineList: Record<LineTool, { name: TextKey; image: IconName }> = {
   segment: { name: 'trendLine.segment', image: 'lineSegment' },
   horizontalStraightLine: { name: 'trendLine.horizontalStraightLine', image: 'lineHorizontal' },
   rayLine: { name: 'trendLine.rayLine', image: 'lineRay' },

@@ -52,6 +52,6 @@ export function hideNetworkToast() {
 /** The text of a return code; a code without one gets the general text with its number. */
 export function failureText(code: string | number) {
   if (!/^\d+$/.test(String(code))) return String(code)
-  const general = translator.t(`tradeMessage.error.${MT4_RETURN_CODE.GENERAL_ERROR}`)
-  return translator.t(`tradeMessage.error.${code}`, { defaultValue: `${general}(${code})` })
+  const general = translator.lookUp(`tradeMessage.error.${MT4_RETURN_CODE.GENERAL_ERROR}`)
+  return translator.lookUp(`tradeMessage.error.${code}`, { defaultValue: `${general}(${code})` })
 }

@@ -3,6 +3,18 @@ import zh_cn from './zh_cn'
 export const LOCALES = ['zh_cn', 'zh_tc', 'en', 'th', 'vn', 'sp', 'fr', 'jp'] as const
 export type Locale = (typeof LOCALES)[number]
 export type Dictionary = { [key: string]: string | Dictionary }
+
+type KeysOf<Node> = {
+  [Name in keyof Node & (string | number)]: Node[Name] extends string ? `${Name}` : `${Name}.${KeysOf<Node[Name]>}`
+}[keyof Node & (string | number)]
+/** The dotted key of a text. */
+export type TextKey = KeysOf<typeof zh_cn>
+type Before<Key> = Key extends `${infer First}.${infer Rest}` ? First | `${First}.${Before<Rest>}` : never
+export type Namespace = Before<TextKey>
+type Behind<Key, Name extends string> = Key extends `${Name}.${infer Rest}` ? Rest : never
+/** The keys of a namespace, without its name. */
+export type KeyIn<Name extends Namespace> = Behind<TextKey, Name>
+
 type Values = { defaultValue?: string; [name: string]: string | number | undefined }
 
 /** Callers test a looked-up text for this prefix to tell a missing text from a real one. */
@@ -41,12 +53,23 @@ function find(locale: string, path: string[]) {
   return typeof node === 'string' ? node : undefined // an empty text is a text
 }
 
-function t(key: string, { defaultValue, ...values }: Values = {}) {
+function lookUp(key: string, { defaultValue, ...values }: Values = {}) {
   const path = key.split('.')
   const text =
     find(translator.locale, path) ?? find('zh_cn', path) ?? defaultValue ?? `${missingI18nText}${key}" translation]`
   return text.replace(/%\{(\w+)\}|\{\{(\w+)\}\}/g, (placeholder, a, b) => String(values[a ?? b] ?? placeholder))
 }
 
-/** Every text of the app, by dotted key, in the language that `locale` names. */
-export const translator = { locale: 'zh_cn' as Locale, t, translate: t }
+const t: (key: TextKey, values?: Values) => string = lookUp
+
+/**
+ * Every text of the app, by dotted key, in the language that `locale` names. `lookUp` is for a key that holds a peer's
+ * code, which the compiler can't check: its text may be missing.
+ */
+export const translator = { locale: 'zh_cn' as Locale, t, translate: t, lookUp }
+
+/** The texts of one namespace: `const t = textsOf('placeOrder')`, then `t('title')`. */
+export const textsOf =
+  <Name extends Namespace>(namespace: Name) =>
+  (key: KeyIn<Name>, values?: Values) =>
+    lookUp(`${namespace}.${key}`, values)

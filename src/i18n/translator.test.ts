@@ -13,21 +13,21 @@ test('a key leads to its text, and what the language lacks comes from Chinese', 
   Object.assign(en, { common: { ...en.common, bothHere: '' } })
   expect(translator.t('common.confirm')).toBe('Confirm')
   expect(translator.t('sell')).toBe('Sell')
-  expect(translator.translate('common.onlyHere')).toBe('只有中文')
-  expect(translator.t('common.bothHere')).toBe('') // an empty text is one
+  expect(translator.lookUp('common.onlyHere')).toBe('只有中文')
+  expect(translator.lookUp('common.bothHere')).toBe('') // an empty text is one
 })
 
 test.each(['tradeMessage.error.1234', 'tradeMessage.error.1.2', 'common', 'common.toString', 'constructor.name', ''])(
   'no text stands under "%s"',
   key => {
-    expect(translator.t(key)).toContain(missingI18nText)
-    expect(translator.t(key, { defaultValue: 'General error (1234)' })).toBe('General error (1234)')
+    expect(translator.lookUp(key)).toContain(missingI18nText)
+    expect(translator.lookUp(key, { defaultValue: 'General error (1234)' })).toBe('General error (1234)')
   },
 )
 
 test('placeholders take the values of their names, as they are', () => {
   Object.assign(en, { common: { both: 'Lots: %{lots}\n{{name}} %{absent} %R' } })
-  expect(translator.t('common.both', { lots: 0, name: '$& %{lots}' })).toBe('Lots: 0\n$& %{lots} %{absent} %R')
+  expect(translator.lookUp('common.both', { lots: 0, name: '$& %{lots}' })).toBe('Lots: 0\n$& %{lots} %{absent} %R')
 })
 
 let mockIsOffline = true

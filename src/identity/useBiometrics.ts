@@ -5,13 +5,13 @@ import { config } from '@/core/config'
 import { accountStageStore, authStore } from '@/core/state'
 import { toast } from '@/core/toast'
 import { inOrder } from '@/core/util/inOrder'
-import { translator } from '@/i18n'
+import { type KeyIn, translator } from '@/i18n'
 import * as keys from '@/platform/biometrics'
 import { openAppSettings, requestFaceRecognition } from '@/platform/permissions'
 
 export type BiometryCheck = { available: boolean; biometryType?: string }
 
-const say = (key: string) => toast(translator.t(`biometricsLogin.${key}`))
+const say = (key: KeyIn<'biometricsLogin'>) => toast(translator.t(`biometricsLogin.${key}`))
 const promptTexts = () => ({
   title: translator.t('biometricsLogin.biometricsLoginTitle'),
   cancel: translator.t('common.cancel'),

@@ -5,11 +5,13 @@ import type { Moves } from './backButton'
 
 /** What closes sheets and dialogs, the last opened last. */
 const dialogs: (() => void)[] = []
+/** What screens do in place of going back. */
+const ownWays: (() => void)[] = []
 let screens: Moves | undefined
 
 const isAbove = () => history.state === 'above'
 
-const nextToClose = () => dialogs.at(-1) ?? (screens?.canGoBack() ? screens.goBack : undefined)
+const nextToClose = () => dialogs.at(-1) ?? ownWays.at(-1) ?? (screens?.canGoBack() ? screens.goBack : undefined)
 
 function update() {
   if (globalThis.history && nextToClose() && !isAbove()) history.pushState('above', '')
@@ -43,8 +45,10 @@ export function followBackButton(moves: Moves) {
   }
 }
 
-export function onBackButton(close: () => void) {
-  dialogs.push(close)
+function join(list: (() => void)[], handle: () => void) {
+  list.push(handle)
   update()
-  return () => void dialogs.splice(dialogs.lastIndexOf(close), 1)
+  return () => void list.splice(list.lastIndexOf(handle), 1)
 }
+export const onBackButton = (close: () => void) => join(dialogs, close)
+export const onScreenBack = (handle: () => void) => join(ownWays, handle)

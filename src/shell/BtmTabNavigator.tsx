@@ -15,7 +15,7 @@ import {
 } from '@/core/state'
 import { toast } from '@/core/toast'
 import { whenIdle } from '@/core/util/idle'
-import { translator } from '@/i18n'
+import { type TextKey, translator } from '@/i18n'
 import { CustomText, useAppTheme } from '@/ui'
 import { LazyPopup, LazyScreen, preload } from './lazy'
 import { popups, tabScreens } from './screens'
@@ -23,7 +23,7 @@ import { PositionBadge, TabIcon, type TabPicture } from './TabIcon'
 
 const Tab = createBottomTabNavigator()
 
-type TabEntry = { name: ScreenName; label: string; picture: TabPicture }
+type TabEntry = { name: ScreenName; label: TextKey; picture: TabPicture }
 const profile: TabEntry = { name: SCREENS.PROFILE_BTM_TAB, label: 'tabs.profile', picture: 'tab_profile' }
 const clientTabs: TabEntry[] = [
   { name: SCREENS.HOME_BTM_TAB, label: 'tabs.home', picture: 'tab_home' },

@@ -1,14 +1,13 @@
 import { StyleSheet } from 'react-native'
-import { CustomText, Page, useAppTheme } from '@/ui'
+import { CustomText, Page } from '@/ui'
 import { tabScreens } from './screens'
 
 /** Stands in for a screen that hasn't been built yet. */
 export function NotBuilt({ route }: { route: { name: string } }) {
-  const { appTheme } = useAppTheme()
   const isTab = route.name in tabScreens
   return (
     <Page isTab={isTab} leftBtnImage={isTab ? 'LOGO' : 'BACK'} style={styles.page}>
-      <CustomText style={appTheme.coreTextColor}>{route.name}</CustomText>
+      <CustomText tone="core">{route.name}</CustomText>
     </Page>
   )
 }

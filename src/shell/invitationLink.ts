@@ -8,7 +8,7 @@ import { accountStageStore, authStore } from '@/core/state'
 import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
 import { toast } from '@/core/toast'
 import { maskAddress } from '@/core/util/mask'
-import { translator } from '@/i18n'
+import { type TextKey, translator } from '@/i18n'
 import { checkAppVersion, showForceUpdateAlert, showRecommendUpdateAlert } from './appVersion'
 
 function tokenOf(link: string) {
@@ -19,7 +19,7 @@ function tokenOf(link: string) {
   }
 }
 
-function refuse(key: string) {
+function refuse(key: TextKey) {
   toast(translator.t(key))
   reset(SCREENS.MAIN)
 }

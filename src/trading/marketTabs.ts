@@ -1,7 +1,8 @@
 import type { ScreenName } from '@/core/routes'
 import type { SymbolCategory } from '@/gateway'
+import type { TextKey } from '@/i18n'
 
-export type MarketTab = { name: ScreenName; label: string; type: 'FAV' | SymbolCategory }
+export type MarketTab = { name: ScreenName; label: TextKey; type: 'FAV' | SymbolCategory }
 
 const tabs: (MarketTab & { isHiddenInReview?: boolean })[] = [
   { name: 'TRADE_SELF_CHOICE', label: 'tabs.selfChoice', type: 'FAV' },

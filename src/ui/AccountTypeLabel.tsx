@@ -28,7 +28,7 @@ export function AccountTypeLabel({ currentAccount, containerStyle }: Props) {
       </View>
       {facts.filter(Boolean).map(fact => (
         <View key={fact} style={[styles.badge, appTheme.coreBgColorOpacity1]}>
-          <CustomText isMontserrat style={[styles.text, appTheme.coreTextColor]}>
+          <CustomText isMontserrat tone="core" style={styles.text}>
             {fact}
           </CustomText>
         </View>

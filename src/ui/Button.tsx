@@ -133,7 +133,7 @@ const arrows = { right: ArrowRight, up: ArrowUp, down: ArrowDown }
 
 /** A link with a small arrow. */
 export function LabelButton({ title, onPress, style, arrowDirection = 'right' }: LabelProps) {
-  const { isDark, appTheme } = useAppTheme()
+  const { isDark } = useAppTheme()
   const Arrow = arrows[arrowDirection]
   return (
     <Pressable
@@ -142,7 +142,9 @@ export function LabelButton({ title, onPress, style, arrowDirection = 'right' }:
       style={({ pressed }) => pressed && { opacity: activeOpacity }}
     >
       <View style={[flex.row, style, styles.linkRow]}>
-        <CustomText style={[styles.link, appTheme.urlLink]}>{title}</CustomText>
+        <CustomText tone="link" style={styles.link}>
+          {title}
+        </CustomText>
         {Arrow && <Arrow isDark={isDark} />}
       </View>
     </Pressable>

@@ -28,7 +28,7 @@ export function IndicatorList() {
   return (
     <Page title={translator.t('indicators.title')} withDividingLine rightBtnImage={add} isScrolling>
       <View style={[indicatorRow, appTheme.borderSeparator]}>
-        <CustomText bold style={[styles.text, appTheme.coreTextColor]}>
+        <CustomText bold tone="core" style={styles.text}>
           {translator.t('indicators.showIndicators')}
         </CustomText>
         <CustomSwitch
@@ -40,7 +40,7 @@ export function IndicatorList() {
       </View>
       {chosen.map(({ id, name }) => (
         <View key={id} style={[indicatorRow, appTheme.borderSeparator]}>
-          <CustomText style={[styles.text, appTheme.coreTextColor]}>{`${id}(${translator.t(name)})`}</CustomText>
+          <CustomText tone="core" style={styles.text}>{`${id}(${translator.t(name)})`}</CustomText>
         </View>
       ))}
     </Page>

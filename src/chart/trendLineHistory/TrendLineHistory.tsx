@@ -27,7 +27,7 @@ function Block({ symbol, lines }: { symbol: string; lines: TrendLine[] }) {
   return (
     <View style={[styles.block, appTheme.borderSeparator]}>
       <Pressable accessibilityRole="button" aria-expanded={isOpen} onPress={() => setOpen(!isOpen)} style={styles.head}>
-        <CustomText bold style={appTheme.coreTextColor}>
+        <CustomText bold tone="core">
           {symbol}
         </CustomText>
         <Arrow isDark={isDark} />
@@ -44,7 +44,7 @@ function Line({ line }: { line: TrendLine }) {
   const { appTheme } = useAppTheme()
   // These labels are the same in all languages.
   const rows = [
-    `名稱：${translator.t(TrendLineList[line.name]?.name ?? '', { defaultValue: line.name })}`,
+    `名稱：${TrendLineList[line.name] ? translator.t(TrendLineList[line.name].name) : line.name}`,
     `加入時間：${timeOf(line.timestamp)}`,
     `可見：${answer(line.visible)}`,
     `已刪除：${answer(line.isSoftDelected)}`,
@@ -52,7 +52,7 @@ function Line({ line }: { line: TrendLine }) {
   return (
     <View style={[styles.line, appTheme.contentBgColor]}>
       {rows.map(row => (
-        <CustomText key={row} style={[styles.text, appTheme.coreTextColor]}>
+        <CustomText key={row} tone="core" style={styles.text}>
           {row}
         </CustomText>
       ))}

@@ -61,7 +61,7 @@ export const copyTradeHttpRequest = ({ header, timeout = config.timeout, ...rest
 export const isLoginExpired = (code: unknown) => typeof code === 'string' && /^(ACS-003|[A-Z]+-017)$/.test(code)
 
 export function returnCodeMessage(code: unknown) {
-  const text = translator.t(`crmCodeAlert.${code}`)
+  const text = translator.lookUp(`crmCodeAlert.${code}`)
   return `${text.includes(missingI18nText) ? translator.t('crmCodeAlert.default') : text} (${code})`
 }
 
@@ -100,5 +100,5 @@ export function copyTradeHandleApiAction({
   if (statusCode === API_RESPONSE_STATUS_CODE_TIMEOUT)
     return failAction({ errorMessage: translator.t('alert.timeout') })
   if (!body.errorCode) return failAction({ errorMessage: translator.t('alert.unexpectedError') })
-  failAction({ ...body, errorMessage: translator.t(`copyTrading.errorCode.${body.errorCode}`) })
+  failAction({ ...body, errorMessage: translator.lookUp(`copyTrading.errorCode.${body.errorCode}`) })
 }

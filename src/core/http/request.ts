@@ -1,7 +1,7 @@
 import { config } from '@/core/config'
 import { isRecord } from '@/core/util/is'
 import { maskAddress, maskBody } from '@/core/util/mask'
-import { translator } from '@/i18n'
+import { type TextKey, translator } from '@/i18n'
 import { readNetwork } from '@/platform/network'
 import { errorLog } from './errorLog'
 import { logToFile } from './fileLogger'
@@ -89,7 +89,7 @@ async function send(sent: RequestConfig, isAnswer: (reply: Reply) => boolean): P
   }
   const abort = new AbortController()
   const timer = setTimeout(() => abort.abort(), sent.timeout)
-  const fail = (key: string, detail: unknown) => {
+  const fail = (key: TextKey, detail: unknown) => {
     log(sent, 'Error = ', detail)
     throw new Error(translator.t(key))
   }

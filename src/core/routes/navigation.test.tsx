@@ -1,10 +1,13 @@
 import { Text } from 'react-native'
+import { endLogin } from '@/core/state/login'
 import { act, openRoute, renderScreen, screen } from '@/testing'
-import { type AppNavigation, rootNavigationRef, SCREENS, useAppNavigation } from '.'
+import { type AppNavigation, rootNavigationRef, SCREENS, useAppNavigation, useFlowNavigation } from '.'
 
 let own: AppNavigation
+let flow: AppNavigation
 function PlaceOrder() {
   own = useAppNavigation()
+  flow = useFlowNavigation()
   return <Text>order</Text>
 }
 const order = { symbol: 'EURUSD', orderType: 'market' }
@@ -35,6 +38,19 @@ test.each<[string, () => void]>([
     own.popTo(SCREENS.MAIN)
   })
   expect(routes()).toEqual(before)
+})
+
+test.each<[string, () => void, string[]]>([
+  ['is made when the form is in front again', () => rootNavigationRef.goBack(), ['MAIN', 'AUTH']],
+  ['is dropped when the form is left', () => rootNavigationRef.navigate('MAIN', undefined, { pop: true }), ['MAIN']],
+  ['is dropped after a log-out', () => [endLogin(), rootNavigationRef.goBack()], ['MAIN', 'PLACE_ORDER']],
+])('the move of a covered form %s', (_, next, expected) => {
+  show()
+  act(() => rootNavigationRef.navigate('CONTACT_US'))
+  act(() => flow.replace(SCREENS.AUTH))
+  expect(routes()).toEqual(['MAIN', 'PLACE_ORDER', 'CONTACT_US'])
+  act(() => void next())
+  expect(routes()).toEqual(expected)
 })
 
 test('opening the tabs goes back to them', () => {

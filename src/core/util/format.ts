@@ -42,6 +42,6 @@ export function getAccCommission(settings: readonly { key: string; value?: strin
 
 /** The name of an account group such as "STD"; empty for a group that isn't offered. */
 export function formatAcGroupText(group: string) {
-  const text = translator.t(`ibCommon.accountGroup.${group.toLowerCase()}`)
+  const text = translator.lookUp(`ibCommon.accountGroup.${group.toLowerCase()}`)
   return text.includes(missingI18nText) ? '' : text
 }

@@ -1,7 +1,7 @@
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import type { ComponentType } from 'react'
 import { type RouteParams, SCREENS } from '@/core/routes'
-import { CustomText, Page, useAppTheme } from '@/ui'
+import { CustomText, Page } from '@/ui'
 import { ForgotPassword } from '../forgotPassword/ForgotPassword'
 import { Login } from '../login/Login'
 import { OtpPage } from '../otpPage/OtpPage'
@@ -44,10 +44,9 @@ export function AuthStack() {
 
 /** Stands in for a screen that hasn't been built yet. */
 function NotBuilt({ route }: { route: { name: string } }) {
-  const { appTheme } = useAppTheme()
   return (
     <Page style={{ alignItems: 'center', justifyContent: 'center' }}>
-      <CustomText style={appTheme.coreTextColor}>{route.name}</CustomText>
+      <CustomText tone="core">{route.name}</CustomText>
     </Page>
   )
 }

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { colors, fontSize, margin } from '@/core/palette'
+import { colors, margin } from '@/core/palette'
 import { systemContextStore, useSystem } from '@/core/state'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, useAppTheme } from '@/ui'
+import { Button, CustomText } from '@/ui'
 import { BiometricsSheet } from '../biometricsSheet/BiometricsSheet'
 import { useBiometrics } from '../useBiometrics'
 import { useBiometryType } from '../useBiometryType'
@@ -19,7 +19,6 @@ const close = () => systemContextStore.getState().setShowBiometricsEnable(false)
 /** Offers biometric log-in to somebody who has just typed a password or a code. */
 export function BiometricsEnablePopup() {
   const isShown = useSystem(s => s.showBiometricsEnable)
-  const { appTheme } = useAppTheme()
   const { type, textOf } = useBiometryType()
   const { enrollBiometric } = useBiometrics()
   const [isBusy, setBusy] = useState(false)
@@ -36,10 +35,12 @@ export function BiometricsEnablePopup() {
   const title = textOf('LoginTitle')
   return (
     <BiometricsSheet title={title} onCancelled={close} cancelId={idOf('cancel')}>
-      <CustomText bold accessibilityRole="header" style={[styles.title, appTheme.coreTextColor]}>
+      <CustomText bold accessibilityRole="header" tone="core" size="xl" style={styles.title}>
         {title}
       </CustomText>
-      <CustomText style={[styles.description, appTheme.lightText]}>{textOf('LoginDesc')}</CustomText>
+      <CustomText tone="light" size="sm" style={styles.description}>
+        {textOf('LoginDesc')}
+      </CustomText>
       <View style={styles.picture}>
         <Icon name={type === 'faceid' ? 'face' : 'fingerprint'} size={56} color={colors.primaryColor} />
       </View>
@@ -49,7 +50,7 @@ export function BiometricsEnablePopup() {
         <Button id={idOf('enable_now')} title={translator.t('biometricsLogin.enableNow')} onPress={enrol} />
       )}
       <Button id={idOf('enable_later')} onPress={close} style={styles.link}>
-        <CustomText style={[styles.linkText, appTheme.urlLink]}>
+        <CustomText tone="link" size="sm" style={styles.linkText}>
           {translator.t('biometricsLogin.enableLater')}
         </CustomText>
       </Button>
@@ -58,8 +59,8 @@ export function BiometricsEnablePopup() {
 }
 
 const styles = StyleSheet.create({
-  title: { fontSize: fontSize.xl, lineHeight: 28, textAlign: 'center' },
-  description: { fontSize: fontSize.sm, lineHeight: 20, marginTop: margin.xs, textAlign: 'center' },
+  title: { textAlign: 'center' },
+  description: { marginTop: margin.xs, textAlign: 'center' },
   picture: {
     width: 104,
     height: 104,
@@ -71,5 +72,5 @@ const styles = StyleSheet.create({
   },
   spinner: { height: 44 },
   link: { padding: margin.sm },
-  linkText: { fontSize: fontSize.sm, lineHeight: 20, textAlign: 'center' },
+  linkText: { textAlign: 'center' },
 })

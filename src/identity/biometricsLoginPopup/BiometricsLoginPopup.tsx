@@ -4,7 +4,7 @@ import { rootNavigationRef, SCREENS } from '@/core/routes'
 import { systemContextStore, useAuth, useSystem } from '@/core/state'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, useAppTheme } from '@/ui'
+import { Button, CustomText } from '@/ui'
 import { BiometricsSheet } from '../biometricsSheet/BiometricsSheet'
 import { openLogin, openProfile } from '../enter'
 import { useBiometryType } from '../useBiometryType'
@@ -25,7 +25,6 @@ function cancel() {
 export function BiometricsLoginPopup() {
   const isShown = useSystem(s => s.showBiometricsLogin)
   const email = useAuth(s => s.biometricsIdentifier?.email)
-  const { appTheme } = useAppTheme()
   const { type, textOf } = useBiometryType()
   const { isBusy, logIn } = useSignedLogin(textOf('LoginFailed'))
   if (!isShown) return null
@@ -36,13 +35,13 @@ export function BiometricsLoginPopup() {
   }
   return (
     <BiometricsSheet title={title} onCancelled={cancel} cancelId={idOf('cancel')}>
-      <CustomText bold accessibilityRole="header" style={[styles.title, appTheme.coreTextColor]}>
+      <CustomText bold accessibilityRole="header" tone="core" size="xl" style={styles.title}>
         {title}
       </CustomText>
       <View style={styles.user}>
         <Icon name="profile" size={36} color={colors.lightText} />
       </View>
-      <CustomText isMontserrat style={[styles.email, appTheme.coreTextColor]}>
+      <CustomText isMontserrat tone="core" size="md" style={styles.email}>
         {email ?? ''}
       </CustomText>
       {isBusy ? (
@@ -58,7 +57,7 @@ export function BiometricsLoginPopup() {
         </Button>
       )}
       <Button id={idOf('login_with_other')} onPress={logInOtherwise} style={styles.link}>
-        <CustomText style={[styles.linkText, appTheme.urlLink]}>
+        <CustomText tone="link" size="sm" style={styles.linkText}>
           {translator.t('biometricsLogin.loginWithOther')}
         </CustomText>
       </Button>
@@ -67,7 +66,7 @@ export function BiometricsLoginPopup() {
 }
 
 const styles = StyleSheet.create({
-  title: { fontSize: fontSize.xl, lineHeight: 28, textAlign: 'center' },
+  title: { textAlign: 'center' },
   user: {
     width: 72,
     height: 72,
@@ -77,7 +76,7 @@ const styles = StyleSheet.create({
     marginTop: 20,
     backgroundColor: 'rgba(128, 128, 128, 0.15)',
   },
-  email: { fontSize: fontSize.md, lineHeight: 22, marginTop: 12, marginBottom: 24, textAlign: 'center' },
+  email: { marginTop: 12, marginBottom: 24, textAlign: 'center' },
   spinner: { height: 48 },
   button: {
     width: '100%',
@@ -93,5 +92,5 @@ const styles = StyleSheet.create({
   },
   label: { color: colors.white, fontSize: fontSize.md, lineHeight: 22, textAlign: 'center', flexShrink: 1 },
   link: { padding: margin.sm },
-  linkText: { fontSize: fontSize.sm, lineHeight: 20, textAlign: 'center' },
+  linkText: { textAlign: 'center' },
 })

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { fontSize, margin } from '@/core/palette'
+import { margin } from '@/core/palette'
 import { translator } from '@/i18n'
 import { Button, CustomText, glide, Layer, type TrackingId, useAppTheme } from '@/ui'
 
@@ -35,7 +35,9 @@ export function BiometricsSheet({ title, onCancelled, cancelId, children }: Prop
       <Animated.View style={[styles.shade, { opacity: shown }]} pointerEvents={isLeaving ? 'none' : 'auto'}>
         <View role="dialog" aria-label={title} style={[styles.sheet, appTheme.cardBgColor, { paddingBottom: bottom }]}>
           <Button id={cancelId} onPress={cancel} style={styles.cancel} hitSlop={8}>
-            <CustomText style={[styles.cancelText, appTheme.lightText]}>{translator.t('common.cancel')}</CustomText>
+            <CustomText tone="light" size="sm">
+              {translator.t('common.cancel')}
+            </CustomText>
           </Button>
           <View style={styles.content}>{children}</View>
         </View>
@@ -48,6 +50,5 @@ const styles = StyleSheet.create({
   shade: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.7)' },
   sheet: { borderTopLeftRadius: 16, borderTopRightRadius: 16 },
   cancel: { alignSelf: 'flex-end', padding: margin.sm },
-  cancelText: { fontSize: fontSize.sm, lineHeight: 20 },
   content: { alignItems: 'center', paddingHorizontal: margin.sm, paddingBottom: margin.sm },
 })

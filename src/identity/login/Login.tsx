@@ -26,7 +26,6 @@ import { useLoginForm } from './useLoginForm'
 const accessory = InputAccessoryID.login.mobileNumber
 
 export function Login({ route }: ScreenProps<'LOGIN_BY_OTP'>) {
-  const { appTheme } = useAppTheme()
   const { navigate, replace } = useAppNavigation()
   const areas = useAppContent(s => s.phoneAreaCode)
   const form = useLoginForm(route.params)
@@ -34,7 +33,7 @@ export function Login({ route }: ScreenProps<'LOGIN_BY_OTP'>) {
   const idOf = (btnKey: string) => ({ screenName: route.name, componentName: 'Login', btnKey })
   return (
     <Page isScrolling leftBtnImage={<View />} rightBtnImage="CS_SERVICE_RED_AND_CLOSE" style={styles.page}>
-      <CustomText bold accessibilityRole="header" style={[styles.heading, appTheme.coreTextColor]}>
+      <CustomText bold accessibilityRole="header" tone="core" size="xxl" style={styles.heading}>
         {translator.t('login.welcomeLogin')}
       </CustomText>
       <LoginTypeBtn type={form.type} setType={form.switchType} containerStyle={styles.tabs} />
@@ -79,7 +78,9 @@ export function Login({ route }: ScreenProps<'LOGIN_BY_OTP'>) {
             eyeId={idOf('input_password')}
           />
           <Button id={idOf('forgot_password')} onPress={() => navigate(SCREENS.FORGOT_PASSWORD)} style={styles.forgot}>
-            <CustomText style={[styles.small, appTheme.urlLink]}>{translator.t('login.forgetPassword')}</CustomText>
+            <CustomText tone="link" style={styles.small}>
+              {translator.t('login.forgetPassword')}
+            </CustomText>
           </Button>
         </>
       )}
@@ -91,7 +92,9 @@ export function Login({ route }: ScreenProps<'LOGIN_BY_OTP'>) {
         style={styles.main}
       />
       <View style={styles.register}>
-        <CustomText style={[styles.small, appTheme.lightText]}>{translator.t('login.noAc')}</CustomText>
+        <CustomText tone="light" style={styles.small}>
+          {translator.t('login.noAc')}
+        </CustomText>
         <Button id={idOf('register')} onPress={() => replace(SCREENS.REGISTER_MOBILE_OR_EMAIL)} style={styles.link}>
           <CustomText bold style={[styles.small, { color: colors.primaryColor }]}>
             {translator.t('login.goRegister')}
@@ -104,7 +107,7 @@ export function Login({ route }: ScreenProps<'LOGIN_BY_OTP'>) {
         onPress={form.switchMode}
         style={[styles.link, styles.other]}
       >
-        <CustomText style={[styles.small, appTheme.urlLink]}>
+        <CustomText tone="link" style={styles.small}>
           {translator.t(isByCode ? 'login.loginByPw' : 'login.otpLogin')}
         </CustomText>
       </Button>
@@ -146,7 +149,7 @@ function PasswordField({ eyeId, ...field }: TextInputProps & { eyeId: TrackingId
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: margin.sm, paddingBottom: margin.md },
-  heading: { fontSize: fontSize.xxl, lineHeight: 32, marginTop: margin.sm, marginBottom: margin.sm },
+  heading: { marginTop: margin.sm, marginBottom: margin.sm },
   tabs: { marginBottom: 20 },
   field: { marginBottom: margin.sm, minHeight: 48 },
   password: { minHeight: 48 },

@@ -1,14 +1,13 @@
 import { StyleSheet } from 'react-native'
-import { fontSize, margin } from '@/core/palette'
+import { margin } from '@/core/palette'
 import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
 import { translator } from '@/i18n'
-import { Button, CustomText, OtpSession, Page, useAppTheme } from '@/ui'
+import { Button, CustomText, OtpSession, Page } from '@/ui'
 import { useVerification } from './useVerification'
 
 const LENGTH = 6
 
 export function OtpPage({ route }: ScreenProps<'OTP'>) {
-  const { appTheme } = useAppTheme()
   const { popTo } = useAppNavigation()
   const { code, setCode, isBusy, isEmail, requestCode, verify } = useVerification(route.params)
   const isIncomplete = code.length < LENGTH
@@ -19,10 +18,10 @@ export function OtpPage({ route }: ScreenProps<'OTP'>) {
       onRightBtnPress={() => popTo(SCREENS.MAIN)}
       style={styles.page}
     >
-      <CustomText bold accessibilityRole="header" style={[styles.title, appTheme.coreTextColor]}>
+      <CustomText bold accessibilityRole="header" tone="core" size="xxl" style={styles.title}>
         {translator.t('otp.inputOtp')}
       </CustomText>
-      <CustomText style={[styles.hint, appTheme.lightText]}>
+      <CustomText tone="light" size="sm" style={styles.hint}>
         {translator.t(isEmail ? 'otp.otpAlreadySendToEmail' : 'otp.otpAlreadySend')}
       </CustomText>
       <OtpSession onCodeChanged={setCode} onPressReceiveOtp={requestCode} />
@@ -41,7 +40,7 @@ export function OtpPage({ route }: ScreenProps<'OTP'>) {
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: margin.sm, paddingBottom: margin.md },
-  title: { fontSize: fontSize.xxl, lineHeight: 32, marginTop: margin.sm },
-  hint: { fontSize: fontSize.sm, lineHeight: 20, marginTop: margin.xs, marginBottom: 24 },
+  title: { marginTop: margin.sm },
+  hint: { marginTop: margin.xs, marginBottom: 24 },
   next: { marginTop: margin.sm },
 })

@@ -2,7 +2,7 @@ import { Image } from 'expo-image'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { UserCompany } from '@/core/api/types'
-import { borderRadius, fontSize, margin } from '@/core/palette'
+import { borderRadius, margin } from '@/core/palette'
 import { type ScreenProps, useAppNavigation } from '@/core/routes'
 import { useAppContent, useDomainStore } from '@/core/state'
 import { translator } from '@/i18n'
@@ -20,10 +20,10 @@ export function SelectCompany({ route }: ScreenProps<'LOGIN_SELECT_COMPANY'>) {
   }
   return (
     <Page isScrolling withDividingLine rightBtnImage={<View />} style={styles.page}>
-      <CustomText bold accessibilityRole="header" style={[styles.heading, appTheme.coreTextColor]}>
+      <CustomText bold accessibilityRole="header" tone="core" size="xxl" style={styles.heading}>
         {translator.t('login.selectCompany')}
       </CustomText>
-      <CustomText style={[styles.description, appTheme.lightText]}>
+      <CustomText tone="light" size="sm" style={styles.description}>
         {translator.t('login.selectCompanyDesc')}
       </CustomText>
       {companyList.map(company => (
@@ -46,13 +46,13 @@ export function SelectCompany({ route }: ScreenProps<'LOGIN_SELECT_COMPANY'>) {
 const darkTwin = (path: string) => path.replace(/\.([^.]*)$/, '_dark.$1')
 
 function CompanyMark({ company: { companyId, companyName } }: { company: UserCompany }) {
-  const { isDark, appTheme } = useAppTheme()
+  const { isDark } = useAppTheme()
   const domain = useDomainStore(s => s.domain)
   const logo = useAppContent(s => s.companyLogo[companyId])
   const [hasFailed, setFailed] = useState(false)
   if (!logo || hasFailed)
     return (
-      <CustomText bold style={[styles.name, appTheme.coreTextColor]}>
+      <CustomText bold tone="core" size="lg" style={styles.name}>
         {companyName}
       </CustomText>
     )
@@ -62,8 +62,8 @@ function CompanyMark({ company: { companyId, companyName } }: { company: UserCom
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: margin.sm, paddingBottom: margin.md },
-  heading: { fontSize: fontSize.xxl, lineHeight: 32, marginTop: 24 },
-  description: { fontSize: fontSize.sm, lineHeight: 20, marginTop: margin.xs, marginBottom: 24 },
+  heading: { marginTop: 24 },
+  description: { marginTop: margin.xs, marginBottom: 24 },
   tile: {
     alignItems: 'center',
     justifyContent: 'center',
@@ -73,6 +73,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: borderRadius * 2,
   },
-  name: { fontSize: fontSize.lg, lineHeight: 24, textAlign: 'center' },
+  name: { textAlign: 'center' },
   logo: { width: '70%', height: 48 },
 })

@@ -3,7 +3,7 @@ import { fontSize } from '@/core/palette'
 import { currentAccount, useAccountStage } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
 import { useAccountFigures } from '@/gateway'
-import { translator } from '@/i18n'
+import { type KeyIn, translator } from '@/i18n'
 import { CustomText, useAppTheme } from '@/ui'
 import { AccountBriefHeader } from './AccountBriefHeader'
 import { CardGround } from './CardGround'
@@ -16,31 +16,29 @@ type Props = {
 
 /** The money of the selected account; everything is 0 until the gateway has told its figures. */
 export function AccountBrief({ fullBrief, hiddenHeader }: Props) {
-  const { isDark, appTheme } = useAppTheme()
+  const { isDark } = useAppTheme()
   const ccy = useAccountStage(s => currentAccount(s).data?.ccy) ?? 'USD'
   const { equity, balance, freeMargin, margin, marginLevel } = useAccountFigures() ?? {}
-  const label = (name: string) => translator.t(`accountBrief.${name}`, { ccy })
-  const card = (name: string, figure: string) => (
+  const label = (name: KeyIn<'accountBrief'>) => translator.t(`accountBrief.${name}`, { ccy })
+  const card = (name: KeyIn<'accountBrief'>, figure: string) => (
     <View style={styles.card}>
       <CardGround isDark={isDark} />
-      <CustomText
-        bold
-        isMontserrat
-        adjustsFontSizeToFit
-        numberOfLines={1}
-        style={[styles.figure, appTheme.coreTextColor]}
-      >
+      <CustomText bold isMontserrat adjustsFontSizeToFit numberOfLines={1} tone="core" size="md">
         {figure}
       </CustomText>
-      <CustomText style={[styles.label, appTheme.lightText]}>{label(name)}</CustomText>
+      <CustomText tone="light" style={styles.label}>
+        {label(name)}
+      </CustomText>
     </View>
   )
   return (
     <View style={styles.brief}>
       {!hiddenHeader && <AccountBriefHeader />}
       <View>
-        <CustomText style={[styles.label, appTheme.lightText]}>{label('equity')}</CustomText>
-        <CustomText bold isMontserrat style={[styles.equity, appTheme.coreTextColor]}>
+        <CustomText tone="light" style={styles.label}>
+          {label('equity')}
+        </CustomText>
+        <CustomText bold isMontserrat tone="core" size="xxl">
           {addNumberSeparator(equity)}
         </CustomText>
       </View>
@@ -62,9 +60,7 @@ export function AccountBrief({ fullBrief, hiddenHeader }: Props) {
 
 const styles = StyleSheet.create({
   brief: { gap: 8 },
-  equity: { fontSize: fontSize.xxl, lineHeight: 32 },
   row: { flexDirection: 'row', gap: 8 },
   card: { flex: 1, borderRadius: 8, padding: 12, gap: 2, overflow: 'hidden' },
-  figure: { fontSize: fontSize.md, lineHeight: 22 },
   label: { fontSize: fontSize.xs, lineHeight: 17 },
 })

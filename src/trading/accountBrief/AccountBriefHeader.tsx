@@ -1,5 +1,4 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { fontSize } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { currentAccount, useAccountStage } from '@/core/state'
 import { translator } from '@/i18n'
@@ -16,7 +15,7 @@ export function AccountBriefHeader({ containerStyle }: { containerStyle?: StyleP
   return (
     <View style={[styles.row, containerStyle]}>
       <View style={styles.account}>
-        <CustomText bold isMontserrat style={[styles.code, appTheme.coreTextColor]}>
+        <CustomText bold isMontserrat tone="core" size="md">
           {code ?? ''}
         </CustomText>
         <AccountTypeLabel currentAccount={account} />
@@ -27,7 +26,9 @@ export function AccountBriefHeader({ containerStyle }: { containerStyle?: StyleP
         style={[styles.button, appTheme.borderSeparator]}
       >
         <Icon name="exchange" size={16} isDark={isDark} />
-        <CustomText style={[styles.switch, appTheme.coreTextColor]}>{translator.t('accountBrief.switch')}</CustomText>
+        <CustomText tone="core" size="xs">
+          {translator.t('accountBrief.switch')}
+        </CustomText>
       </Button>
     </View>
   )
@@ -36,7 +37,5 @@ export function AccountBriefHeader({ containerStyle }: { containerStyle?: StyleP
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   account: { flex: 1, gap: 4 },
-  code: { fontSize: fontSize.md, lineHeight: 22 },
   button: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingVertical: 8, paddingLeft: 8 },
-  switch: { fontSize: fontSize.xs, lineHeight: 18 },
 })

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { fontSize } from '@/core/palette'
 import { isScrollToBottom } from '@/core/util/scroll'
-import { translator } from '@/i18n'
+import { type KeyIn, textsOf, translator } from '@/i18n'
 import { EmptyPicture } from '@/images'
 import { CustomText, Page, useAppTheme } from '@/ui'
 import { textOf } from '../rules'
@@ -12,7 +12,7 @@ import { type AssetFilter, AssetFilterTabs } from './AssetFilterTabs'
 import { DayFilterTabs } from './DayFilterTabs'
 import { useAssetDetails } from './useAssetDetails'
 
-const t = (key: string) => translator.t(`assetDetail.${key}`)
+const t = textsOf('assetDetail')
 
 /** Money that came to the selected account or left it. */
 export function AssetDetails() {
@@ -20,18 +20,14 @@ export function AssetDetails() {
   const { bottom } = useSafeAreaInsets()
   const { period, items, income, expense, choose, loadNext } = useAssetDetails()
   const [filter, setFilter] = useState<AssetFilter>('all')
-  const total = (label: string, amount: number) => (
+  const total = (label: KeyIn<'assetDetail'>, amount: number) => (
     <View style={styles.total}>
-      <CustomText
-        bold
-        isMontserrat
-        numberOfLines={1}
-        adjustsFontSizeToFit
-        style={[styles.amount, appTheme.coreTextColor]}
-      >
+      <CustomText bold isMontserrat numberOfLines={1} adjustsFontSizeToFit tone="core" size="xxl">
         {textOf(amount)}
       </CustomText>
-      <CustomText style={[styles.label, appTheme.lightText]}>{t(label)}</CustomText>
+      <CustomText tone="light" style={styles.label}>
+        {t(label)}
+      </CustomText>
     </View>
   )
   const top = (
@@ -71,7 +67,9 @@ export function AssetDetails() {
               top,
               <View key="empty" style={styles.empty}>
                 <EmptyPicture isDark={isDark} />
-                <CustomText style={[styles.label, appTheme.lightText]}>{t('noDataMsg')}</CustomText>
+                <CustomText tone="light" style={styles.label}>
+                  {t('noDataMsg')}
+                </CustomText>
               </View>,
             ]}
       </ScrollView>
@@ -84,7 +82,6 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1 },
   totals: { flexDirection: 'row', alignItems: 'center', paddingVertical: 20, paddingHorizontal: 16 },
   total: { flex: 1, alignItems: 'center', gap: 4 },
-  amount: { fontSize: fontSize.xxl, lineHeight: 32 },
   label: { fontSize: fontSize.xs, lineHeight: 17, textAlign: 'center' },
   line: { width: 1, height: 36 },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 32 },

@@ -21,10 +21,10 @@ export function AssetDetailsCard({ item }: { item: AssetHistoryItem }) {
   return (
     <View style={[styles.card, appTheme.cardBgColor]}>
       <View style={styles.about}>
-        <CustomText bold style={[styles.title, appTheme.coreTextColor]}>
+        <CustomText bold tone="core" size="sm">
           {translator.t(`assetDetail.${item.type}`)}
         </CustomText>
-        <CustomText isMontserrat style={[styles.date, appTheme.lightText]}>
+        <CustomText isMontserrat tone="light" style={styles.date}>
           {dayjs(item.exeTime).format('YYYY/MM/DD HH:mm')}
         </CustomText>
       </View>
@@ -46,7 +46,6 @@ const styles = StyleSheet.create({
     marginBottom: 8,
   },
   about: { flex: 1, gap: 2 },
-  title: { fontSize: fontSize.sm, lineHeight: 20 },
   date: { fontSize: fontSize.xs, lineHeight: 17 },
   amount: { fontSize: fontSize.md, lineHeight: 22 },
 })

@@ -4,7 +4,7 @@ import { colors, fontSize } from '@/core/palette'
 import { accountStageStore, currentAccount } from '@/core/state'
 import { appendPriceSymbol } from '@/core/util/trade'
 import { BUY_SELL_TYPE, CMD, ORDER_TYPE, showTradingToast } from '@/gateway'
-import { translator } from '@/i18n'
+import { type KeyIn, textsOf, translator } from '@/i18n'
 import { Button, CustomText, useAppTheme, useRouteName } from '@/ui'
 import { Card, FormTab, type OrderTabProps, useTickColor } from '../orderDetail'
 import { useOrderRequest } from '../orderRequest'
@@ -15,7 +15,7 @@ import { useSteady } from '../useSteady'
 import { SymbolDataOpenPositionView } from './SymbolDataOpenPositionView'
 import { usePosition } from './usePosition'
 
-const t = (key: string) => translator.t(`closePositionTab.${key}`)
+const t = textsOf('closePositionTab')
 
 /** Closes the position or a part of it at the market. */
 export function ClosePositionTab({ order, leave }: OrderTabProps) {
@@ -53,14 +53,14 @@ export function ClosePositionTab({ order, leave }: OrderTabProps) {
   })
 
   const id = (btnKey: string) => ({ screenName, componentName: 'ClosePositionTab', btnKey })
-  const part = (label: string, btnKey: string, amount: number) => (
+  const part = (label: KeyIn<'closePositionTab'>, btnKey: string, amount: number) => (
     <Button
       key={btnKey}
       id={id(btnKey)}
       onPress={() => setLot(textOf(amount))}
       style={[styles.part, appTheme.coreBgColorOpacity1]}
     >
-      <CustomText bold numberOfLines={1} adjustsFontSizeToFit style={[styles.partText, appTheme.coreTextColor]}>
+      <CustomText bold numberOfLines={1} adjustsFontSizeToFit tone="core" size="xs">
         {t(label)}
       </CustomText>
     </Button>
@@ -84,7 +84,7 @@ export function ClosePositionTab({ order, leave }: OrderTabProps) {
               {t('invalidLotValue')}
             </CustomText>
           )}
-          <CustomText style={[styles.range, appTheme.lightText]}>{`${t('range')}≤${textOf(roundLot)}`}</CustomText>
+          <CustomText tone="light" size="xs">{`${t('range')}≤${textOf(roundLot)}`}</CustomText>
         </View>
         <View style={styles.parts}>
           {part('full', 'K_full_lot', roundLot)}
@@ -93,7 +93,9 @@ export function ClosePositionTab({ order, leave }: OrderTabProps) {
           {part('oneQuarter', 'one_quarter_lot', partOf(roundLot, 4, quote))}
         </View>
         <View style={styles.estimate}>
-          <CustomText style={[styles.label, appTheme.coreTextColor]}>{t('estProfit')}</CustomText>
+          <CustomText tone="core" size="sm" style={styles.label}>
+            {t('estProfit')}
+          </CustomText>
           <CustomText bold isMontserrat style={[styles.figure, { color: estimateColor }]}>
             {appendPriceSymbol(estimate, quote.digits)}
           </CustomText>
@@ -105,11 +107,9 @@ export function ClosePositionTab({ order, leave }: OrderTabProps) {
 
 const styles = StyleSheet.create({
   error: { fontSize: fontSize.xs, lineHeight: 18, color: colors.primaryColor },
-  range: { fontSize: fontSize.xs, lineHeight: 18 },
   parts: { flexDirection: 'row', gap: 8 },
   part: { flex: 1, borderRadius: 6, paddingVertical: 9, paddingHorizontal: 4, alignItems: 'center' },
-  partText: { fontSize: fontSize.xs, lineHeight: 18 },
   estimate: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 12 },
-  label: { flexShrink: 1, fontSize: fontSize.sm, lineHeight: 20 },
+  label: { flexShrink: 1 },
   figure: { fontSize: fontSize.md, lineHeight: 22 },
 })

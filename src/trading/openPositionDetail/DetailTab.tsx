@@ -1,11 +1,11 @@
 import { convertMt4TimeToGMT } from '@/core/util/time'
 import { CMD } from '@/gateway'
-import { translator } from '@/i18n'
+import { textsOf } from '@/i18n'
 import { signed } from '../netProfit'
 import { Facts, FormTab, NetProfit, type OrderTabProps } from '../orderDetail'
 import { usePosition } from './usePosition'
 
-const t = (key: string) => translator.t(`detailTab.${key}`)
+const t = textsOf('detailTab')
 
 /** Everything that is known of a position. */
 export function DetailTab({ order }: OrderTabProps) {

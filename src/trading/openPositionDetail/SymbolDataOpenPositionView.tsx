@@ -23,7 +23,9 @@ export function SymbolDataOpenPositionView({ order, position }: { order: TradeOr
       >
         {value}
       </CustomText>
-      <CustomText style={[styles.caption, appTheme.lightText]}>{caption}</CustomText>
+      <CustomText tone="light" style={styles.caption}>
+        {caption}
+      </CustomText>
     </View>
   )
   const { quote, price, priceColor, pnl, pnlColor } = position
@@ -31,10 +33,12 @@ export function SymbolDataOpenPositionView({ order, position }: { order: TradeOr
     <Card>
       <View style={styles.row}>
         <View style={styles.column}>
-          <CustomText bold numberOfLines={2} style={[styles.name, appTheme.coreTextColor]}>
+          <CustomText bold numberOfLines={2} tone="core" style={styles.name}>
             {name ?? ''}
           </CustomText>
-          <CustomText style={[styles.caption, appTheme.lightText]}>{order.symbol.replace('-', '')}</CustomText>
+          <CustomText tone="light" style={styles.caption}>
+            {order.symbol.replace('-', '')}
+          </CustomText>
         </View>
         {figure(order.openPrice, translator.t('closePositionTab.openPrice'))}
         {figure(price, translator.t('closePositionTab.price'), priceColor)}

@@ -12,7 +12,9 @@ export function Facts({ facts }: { facts: Fact[] }) {
     <Card>
       {facts.map(([label, value, color]) => (
         <View key={label} style={styles.row}>
-          <CustomText style={[styles.label, appTheme.lightText]}>{label}</CustomText>
+          <CustomText tone="light" size="sm" style={styles.label}>
+            {label}
+          </CustomText>
           <CustomText bold isMontserrat style={[styles.value, appTheme.coreTextColor, !!color && { color }]}>
             {value}
           </CustomText>
@@ -26,15 +28,16 @@ type Total = { title: string; hint: string; value: string; color?: ColorValue }
 
 /** What a trade brings after all costs. */
 export function NetProfit({ title, hint, value, color }: Total) {
-  const { appTheme } = useAppTheme()
   return (
     <Card>
       <View style={styles.row}>
         <View style={styles.title}>
-          <CustomText bold style={[styles.label, appTheme.coreTextColor]}>
+          <CustomText bold tone="core" size="sm" style={styles.label}>
             {title}
           </CustomText>
-          <CustomText style={[styles.hint, appTheme.lightText]}>{hint}</CustomText>
+          <CustomText tone="light" style={styles.hint}>
+            {hint}
+          </CustomText>
         </View>
         <CustomText bold isMontserrat style={[styles.total, { color }]}>
           {value}
@@ -46,7 +49,7 @@ export function NetProfit({ title, hint, value, color }: Total) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  label: { flexShrink: 1, fontSize: fontSize.sm, lineHeight: 20 },
+  label: { flexShrink: 1 },
   value: { flexShrink: 1, textAlign: 'right', fontSize: fontSize.sm, lineHeight: 20 },
   title: { flexShrink: 1, gap: 2 },
   hint: { fontSize: fontSize.xs, lineHeight: 17 },

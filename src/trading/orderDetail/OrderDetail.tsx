@@ -6,7 +6,7 @@ import { Chart } from '@/chart/Chart'
 import type { ScreenProps } from '@/core/routes'
 import { useAppContent, useTradeRelatedStore } from '@/core/state'
 import type { openPositionStore, TradeOrder } from '@/gateway'
-import { translator } from '@/i18n'
+import { type KeyIn, translator } from '@/i18n'
 import { customTradeHeader, Page, TabBar, tabPage, useAppTheme } from '@/ui'
 import { useStreaming } from '../useStreaming'
 import { useOrderOnScreen } from './useOrderOnScreen'
@@ -19,7 +19,7 @@ export type OrderTabProps = {
   /** To the list of positions, whatever lies between. */
   showPositions: () => void
 }
-type Tab = { name: string; label: string; draw: (props: OrderTabProps) => ReactElement }
+type Tab = { name: string; label: KeyIn<'position.assetProduct.tabs'>; draw: (props: OrderTabProps) => ReactElement }
 type Props = ScreenProps<'OPEN_POSITION_DETAIL' | 'ORDER_DETAIL'> & { useOrders: typeof openPositionStore; tabs: Tab[] }
 
 const Tabs = createMaterialTopTabNavigator()
@@ -35,7 +35,7 @@ export function OrderDetail({ route, useOrders, tabs }: Props) {
   const exits = useOrderOnScreen(order)
   useStreaming(symbol)
   if (!order) return <View style={[styles.empty, appTheme.coreBgColor]} />
-  const tab = (id: string, label: string, element: ReactElement) => (
+  const tab = (id: string, label: KeyIn<'position.assetProduct.tabs'>, element: ReactElement) => (
     <Tabs.Screen
       key={id}
       name={`${route.name}_${id}`}

@@ -1,13 +1,13 @@
 import { convertMt4TimeToGMT } from '@/core/util/time'
 import { CMD } from '@/gateway'
-import { translator } from '@/i18n'
+import { textsOf, translator } from '@/i18n'
 import { Button, useRouteName } from '@/ui'
 import { Facts, FormTab, type OrderTabProps } from '../orderDetail'
 import { useSteady } from '../useSteady'
 import { SymbolDataPendingOrderView } from './SymbolDataPendingOrderView'
 import { usePendingRequest } from './usePendingRequest'
 
-const t = (key: string) => translator.t(`deleteOrderTab.${key}`)
+const t = textsOf('deleteOrderTab')
 
 export function DeleteOrderTab(props: OrderTabProps) {
   const { order } = props
@@ -30,7 +30,7 @@ export function DeleteOrderTab(props: OrderTabProps) {
           [t('orderNo'), order.orderId],
           [t('openTime'), convertMt4TimeToGMT(order.openTimeStr, 'YYYY/MM/DD HH:mm:ss')],
           [t('lotAmount'), order.roundLot],
-          [t('tradeDirection'), t(String(CMD[order.cmd as keyof typeof CMD]))],
+          [t('tradeDirection'), translator.lookUp(`deleteOrderTab.${CMD[order.cmd as keyof typeof CMD]}`)],
         ]}
       />
     </FormTab>

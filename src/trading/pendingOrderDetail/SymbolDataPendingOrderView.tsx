@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { fontSize } from '@/core/palette'
 import { round } from '@/core/util/round'
 import { type TradeOrder, useQuote } from '@/gateway'
-import { translator } from '@/i18n'
+import { type KeyIn, translator } from '@/i18n'
 import { Icon } from '@/images'
 import { CustomText, useAppTheme } from '@/ui'
 import { Card } from '../orderDetail'
@@ -10,21 +10,17 @@ import { sideOf } from '../rules'
 
 /** The price that the order waits for, and the one that there is. */
 export function SymbolDataPendingOrderView({ order }: { order: TradeOrder }) {
-  const { isDark, appTheme } = useAppTheme()
+  const { isDark } = useAppTheme()
   const digits = useQuote(order.symbol, quote => quote.digits)
   const present = useQuote(order.symbol, quote => (sideOf(order.cmd) === 'buy' ? quote.ask : quote.bid) ?? 0)
-  const price = (label: string, value: number) => (
+  const price = (label: KeyIn<'deleteOrderTab'>, value: number) => (
     <View style={styles.column}>
-      <CustomText
-        bold
-        isMontserrat
-        numberOfLines={1}
-        adjustsFontSizeToFit
-        style={[styles.price, appTheme.coreTextColor]}
-      >
+      <CustomText bold isMontserrat numberOfLines={1} adjustsFontSizeToFit tone="core" size="xl">
         {round(value, digits)}
       </CustomText>
-      <CustomText style={[styles.label, appTheme.lightText]}>{translator.t(`deleteOrderTab.${label}`)}</CustomText>
+      <CustomText tone="light" style={styles.label}>
+        {translator.t(`deleteOrderTab.${label}`)}
+      </CustomText>
     </View>
   )
   return (
@@ -41,6 +37,5 @@ export function SymbolDataPendingOrderView({ order }: { order: TradeOrder }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   column: { flex: 1, alignItems: 'center', gap: 2 },
-  price: { fontSize: fontSize.xl, lineHeight: 28 },
   label: { fontSize: fontSize.xs, lineHeight: 17, textAlign: 'center' },
 })

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { MAX_TRADE_VALUE } from '@/core/constants'
 import { CMD, useQuote } from '@/gateway'
-import { translator } from '@/i18n'
+import { textsOf, translator } from '@/i18n'
 import { Button, useRouteName } from '@/ui'
 import { Card, FormTab, type OrderTabProps } from '../orderDetail'
 import { check, edgesOf, isRightOrEmpty, numberOf, priceRule, sideOf, stepped, textOf } from '../rules'
@@ -10,7 +10,7 @@ import { useSteady } from '../useSteady'
 import { SymbolDataPendingOrderView } from './SymbolDataPendingOrderView'
 import { usePendingRequest } from './usePendingRequest'
 
-const t = (key: string) => translator.t(`updateOrderTab.${key}`)
+const t = textsOf('updateOrderTab')
 
 /** The price that the order waits for. It stays on its side of the market, so that the order stays of its kind. */
 export function UpdateOrderTab(props: OrderTabProps) {

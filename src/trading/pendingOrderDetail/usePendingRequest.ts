@@ -1,6 +1,6 @@
 import { accountStageStore, currentAccount } from '@/core/state'
 import { type Reply, showTradingToast, type TradeOrder } from '@/gateway'
-import { translator } from '@/i18n'
+import { type KeyIn, translator } from '@/i18n'
 import type { OrderTabProps } from '../orderDetail'
 import { useOrderRequest } from '../orderRequest'
 
@@ -9,7 +9,7 @@ type Change = { openPrice?: number; sl?: number; tp?: number }
 /** Changes or deletes the pending order. Once that is done, the user is told and gets back to the list. */
 export function usePendingRequest({ order, showPositions }: OrderTabProps) {
   const { update, cancel, isMounted } = useOrderRequest()
-  async function run(success: string, send: (account: string) => Promise<Reply>) {
+  async function run(success: KeyIn<'tradeMessage.success'>, send: (account: string) => Promise<Reply>) {
     const account = currentAccount(accountStageStore.getState()).data?.accountCode
     if (!account) return
     const { rtnCode } = await send(account)

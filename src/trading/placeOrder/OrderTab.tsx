@@ -5,7 +5,7 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useAppContent } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
 import { useAccountFigures, useQuote } from '@/gateway'
-import { translator } from '@/i18n'
+import { type KeyIn, textsOf } from '@/i18n'
 import { ArrowRight, Button, CustomSwitch, CustomText, useAppTheme } from '@/ui'
 import { type FieldState, type Steps, stepped, textOf } from '../rules'
 import { TradeField, TradeInput } from '../stepper'
@@ -13,7 +13,7 @@ import { type OrderKind, readDraft, type Stop } from './draft'
 import { SideCard } from './SideCard'
 import type { OrderForm } from './usePlaceOrder'
 
-const t = (key: string) => translator.t(`placeOrder.${key}`)
+const t = textsOf('placeOrder')
 const idOf = (btnKey: string) => ({ screenName: SCREENS.PLACE_ORDER, componentName: 'PlaceOrder', btnKey })
 
 /** The form as one kind of order needs it. */
@@ -34,7 +34,7 @@ export function OrderTab({ kind, form }: { kind: OrderKind; form: OrderForm }) {
     const handlers = { onChangeText, onAdd: step('add'), onMinus: step('minus') }
     return { label, value: text, disabled: !draft.action, ...handlers }
   }
-  const stopField = (stop: Stop, invalid: string) => {
+  const stopField = (stop: Stop, invalid: KeyIn<'placeOrder'>) => {
     const { isOn, text } = draft.stops[kind][stop]
     const { state, steps, hint } = read[stop]
     const title = t(stop)
@@ -56,7 +56,7 @@ export function OrderTab({ kind, form }: { kind: OrderKind; form: OrderForm }) {
       </TradeField>
     )
   }
-  const isWrong = (state: FieldState, key: string) => state === 'wrong' && t(key)
+  const isWrong = (state: FieldState, key: KeyIn<'placeOrder'>) => state === 'wrong' && t(key)
   const card = [styles.card, appTheme.cardBgColor]
   return (
     <View style={styles.tab}>
@@ -66,8 +66,10 @@ export function OrderTab({ kind, form }: { kind: OrderKind; form: OrderForm }) {
         showsVerticalScrollIndicator={false}
       >
         <Button id={idOf('search_symbol')} onPress={() => navigate(SCREENS.SYMBOL_SEARCH)} style={[card, styles.row]}>
-          <CustomText style={[styles.label, appTheme.coreTextColor]}>{t('productName')}</CustomText>
-          <CustomText bold numberOfLines={1} style={[styles.name, appTheme.coreTextColor]}>
+          <CustomText tone="core" style={styles.label}>
+            {t('productName')}
+          </CustomText>
+          <CustomText bold numberOfLines={1} tone="core" style={styles.name}>
             {name ?? ''}
           </CustomText>
           <ArrowRight isDark={isDark} />

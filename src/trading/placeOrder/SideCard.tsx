@@ -32,13 +32,7 @@ export function SideCard({ id, action, price, isChosen, onPress }: Props) {
       <CustomText bold style={[styles.side, { color: ink }]}>
         {translator.t(action === 'bid' ? 'placeOrder.sell' : 'placeOrder.buy')}
       </CustomText>
-      <CustomText
-        bold
-        isMontserrat
-        adjustsFontSizeToFit
-        numberOfLines={1}
-        style={[styles.price, appTheme.coreTextColor]}
-      >
+      <CustomText bold isMontserrat adjustsFontSizeToFit numberOfLines={1} tone="core" size="xl">
         {price ? textOf(price) : '--'}
       </CustomText>
       <View style={[styles.corner, { backgroundColor: isChosen ? colors.primaryColor : idle }]}>
@@ -51,7 +45,6 @@ export function SideCard({ id, action, price, isChosen, onPress }: Props) {
 const styles = StyleSheet.create({
   card: { flex: 1, borderRadius: 8, borderWidth: 1, padding: 14, gap: 4, overflow: 'hidden' },
   side: { fontSize: fontSize.sm, lineHeight: 20 },
-  price: { fontSize: fontSize.xl, lineHeight: 28 },
   corner: {
     position: 'absolute',
     right: 0,

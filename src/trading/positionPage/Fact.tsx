@@ -1,16 +1,16 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { fontSize } from '@/core/palette'
-import { CustomText, useAppTheme } from '@/ui'
+import { CustomText } from '@/ui'
 
 type Props = { label: string; value: string | number; style?: StyleProp<ViewStyle> }
 
 /** A small label with its figure beside it. */
 export function Fact({ label, value, style }: Props) {
-  const { appTheme } = useAppTheme()
   return (
     <View style={[styles.fact, style]}>
-      <CustomText style={[styles.small, appTheme.lightText]}>{label}</CustomText>
-      <CustomText isMontserrat style={[styles.small, appTheme.coreTextColor]}>
+      <CustomText tone="light" size="xs">
+        {label}
+      </CustomText>
+      <CustomText isMontserrat tone="core" size="xs">
         {value}
       </CustomText>
     </View>
@@ -19,5 +19,4 @@ export function Fact({ label, value, style }: Props) {
 
 const styles = StyleSheet.create({
   fact: { flexDirection: 'row', columnGap: 4 },
-  small: { fontSize: fontSize.xs, lineHeight: 18 },
 })

@@ -6,7 +6,7 @@ import { getPriceStyle } from '@/core/util/price'
 import { convertMt4TimeToGMT } from '@/core/util/time'
 import { appendPriceSymbol, getTextColor } from '@/core/util/trade'
 import { CMD, type TradeOrder } from '@/gateway'
-import { translator } from '@/i18n'
+import { type KeyIn, textsOf, translator } from '@/i18n'
 import { Button, CustomText, useAppTheme } from '@/ui'
 import { Fact } from './Fact'
 import { useFloating } from './figures'
@@ -21,8 +21,9 @@ export function OrderEntry({ type, order, onPress }: Props) {
   const isPending = type === 'PENDING_ORDER'
   const { price, pnl } = useFloating(order, isPending)
   const { highColor, lowColor } = getPriceStyle(candleDisplayMode)
-  const t = (key: string) => translator.t(`${isPending ? 'pendingOrder' : 'openPosition'}.${key}`)
-  const fact = (label: string, value: string | number) => (
+  const namespace = isPending ? 'pendingOrder' : 'openPosition'
+  const t = textsOf(namespace)
+  const fact = (label: KeyIn<'openPosition' | 'pendingOrder'>, value: string | number) => (
     <Fact label={`${t(label)}:`} value={value} style={styles.fact} />
   )
   return (
@@ -33,11 +34,13 @@ export function OrderEntry({ type, order, onPress }: Props) {
     >
       <View style={styles.head}>
         <CustomText bold style={[styles.text, { color: getTextColor(order.cmd, candleDisplayMode) }]}>
-          {t(String(CMD[order.cmd as keyof typeof CMD]))}
+          {translator.lookUp(`${namespace}.${CMD[order.cmd as keyof typeof CMD]}`)}
         </CustomText>
-        <CustomText style={[styles.lot, appTheme.lightText]}>{`(${order.roundLot}${t('lot')})`}</CustomText>
+        <CustomText tone="light" style={styles.lot}>{`(${order.roundLot}${t('lot')})`}</CustomText>
         {isPending ? (
-          <CustomText style={[styles.text, appTheme.urlLink]}>{t('pendingConfirm')}</CustomText>
+          <CustomText tone="link" style={styles.text}>
+            {t('pendingConfirm')}
+          </CustomText>
         ) : (
           pnl !== 0 && (
             <CustomText bold isMontserrat style={[styles.text, { color: pnl >= 0 ? highColor : lowColor }]}>

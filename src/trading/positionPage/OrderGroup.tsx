@@ -35,18 +35,18 @@ export function OrderGroup({ type, symbol, orders, isOpen, onPress }: Props) {
       </View>
       <View style={styles.symbol}>
         <View style={styles.line}>
-          <CustomText bold numberOfLines={1} style={[styles.name, appTheme.coreTextColor]}>
+          <CustomText bold numberOfLines={1} tone="core" size="sm" style={styles.name}>
             {name}
           </CustomText>
           <CustomBadge count={orders.length} size={15} color={colors.primaryColor} />
         </View>
-        <CustomText isMontserrat style={[styles.small, appTheme.lightText]}>
+        <CustomText isMontserrat tone="light" style={styles.small}>
           {code}
         </CustomText>
       </View>
       <View style={styles.figures}>
         {isPosition && <GroupProfit positions={orders} />}
-        <CustomText style={[styles.small, appTheme.lightText]}>
+        <CustomText tone="light" style={styles.small}>
           {`${lots}${translator.t(isPosition ? 'openPosition.lot' : 'pendingOrder.lot')}`}
         </CustomText>
       </View>
@@ -55,9 +55,8 @@ export function OrderGroup({ type, symbol, orders, isOpen, onPress }: Props) {
 }
 
 function GroupProfit({ positions }: { positions: TradeOrder[] }) {
-  const { appTheme } = useAppTheme()
   return (
-    <CustomText bold isMontserrat style={[styles.profit, appTheme.coreTextColor]}>
+    <CustomText bold isMontserrat tone="core" size="sm">
       {appendPriceSymbol(useTotalProfit(positions), 2)}
     </CustomText>
   )
@@ -75,8 +74,7 @@ const styles = StyleSheet.create({
   arrow: { width: 12, alignItems: 'center' },
   symbol: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  name: { flexShrink: 1, fontSize: fontSize.sm, lineHeight: 20 },
+  name: { flexShrink: 1 },
   small: { fontSize: fontSize.xs, lineHeight: 17 },
   figures: { alignItems: 'flex-end' },
-  profit: { fontSize: fontSize.sm, lineHeight: 20 },
 })

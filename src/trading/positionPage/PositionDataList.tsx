@@ -1,12 +1,11 @@
 import { useMemo, useState } from 'react'
 import { SectionList, StyleSheet, View } from 'react-native'
-import { fontSize } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { addNumberSeparator } from '@/core/util/format'
 import { round } from '@/core/util/round'
 import type { TradeOrder } from '@/gateway'
 import { translator } from '@/i18n'
-import { CustomText, useAppTheme } from '@/ui'
+import { CustomText } from '@/ui'
 import { useTotalProfit } from './figures'
 import type { OrderListType } from './listType'
 import { NoData } from './NoData'
@@ -56,12 +55,13 @@ export function PositionDataList({ type, orders }: { type: OrderListType; orders
 }
 
 function TotalProfit({ positions }: { positions: TradeOrder[] }) {
-  const { appTheme } = useAppTheme()
   const total = useTotalProfit(positions)
   return (
     <View style={styles.total}>
-      <CustomText style={[styles.label, appTheme.lightText]}>{translator.t('openPosition.totalPnL')}</CustomText>
-      <CustomText bold isMontserrat style={[styles.sum, appTheme.coreTextColor]}>
+      <CustomText tone="light" size="sm">
+        {translator.t('openPosition.totalPnL')}
+      </CustomText>
+      <CustomText bold isMontserrat tone="core" size="md">
         {addNumberSeparator(round(total, 4))}
       </CustomText>
     </View>
@@ -71,6 +71,4 @@ function TotalProfit({ positions }: { positions: TradeOrder[] }) {
 const styles = StyleSheet.create({
   list: { paddingHorizontal: 16, paddingBottom: 16 },
   total: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, paddingVertical: 10 },
-  label: { fontSize: fontSize.sm, lineHeight: 20 },
-  sum: { fontSize: fontSize.md, lineHeight: 22 },
 })

@@ -2,7 +2,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { useFocusEffect, useIsFocused } from '@react-navigation/native'
 import { type ReactElement, useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { colors, fontSize } from '@/core/palette'
+import { colors } from '@/core/palette'
 import { SCREENS } from '@/core/routes'
 import { currentAccount, shouldRequestGetTradingAccountDetail, useAccountStage, useApp } from '@/core/state'
 import { openPositionStore, pendingOrderStore } from '@/gateway'
@@ -44,7 +44,7 @@ function Positions() {
 
   const title = (
     <View style={styles.heading}>
-      <CustomText bold accessibilityRole="header" style={[styles.title, appTheme.coreTextColor]}>
+      <CustomText bold accessibilityRole="header" tone="core" size="xl">
         {translator.t('tabs.position')}
       </CustomText>
       {customTradeDetailHeader(isDark, undefined, account.isLiveAccount)}
@@ -88,6 +88,5 @@ function Positions() {
 
 const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  title: { fontSize: fontSize.xl, lineHeight: 28 },
   account: { paddingHorizontal: 16, paddingBottom: 8, gap: 8 },
 })

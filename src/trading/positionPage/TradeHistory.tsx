@@ -1,17 +1,17 @@
 import { useRef } from 'react'
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native'
 import type { TradeHistoryRecord } from '@/core/api/useReport'
-import { colors, fontSize } from '@/core/palette'
+import { colors } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { round } from '@/core/util/round'
 import { isScrollToBottom } from '@/core/util/scroll'
-import { translator } from '@/i18n'
-import { CustomText, useAppTheme } from '@/ui'
+import { textsOf } from '@/i18n'
+import { CustomText } from '@/ui'
 import { NoData } from './NoData'
 import { TradeRow } from './TradeRow'
 import { useTradeHistory } from './useTradeHistory'
 
-const t = (key: string) => translator.t(`position.tradeHistory.${key}`)
+const t = textsOf('position.tradeHistory')
 
 /** The closed trades of the last 30 days. */
 export function TradeHistory({ isFocus }: { isFocus: boolean }) {
@@ -50,13 +50,14 @@ export function TradeHistory({ isFocus }: { isFocus: boolean }) {
 }
 
 function Heading({ period, lots }: { period: string; lots: number }) {
-  const { appTheme } = useAppTheme()
   return (
     <View style={styles.heading}>
-      <CustomText style={[styles.text, appTheme.lightText]}>{period}</CustomText>
-      <CustomText style={[styles.text, appTheme.lightText]}>
+      <CustomText tone="light" size="xs">
+        {period}
+      </CustomText>
+      <CustomText tone="light" size="xs">
         {`${t('lots')} `}
-        <CustomText bold isMontserrat style={appTheme.coreTextColor}>
+        <CustomText bold isMontserrat tone="core">
           {lots}
         </CustomText>
       </CustomText>
@@ -74,6 +75,5 @@ const styles = StyleSheet.create({
     columnGap: 12,
     paddingVertical: 10,
   },
-  text: { fontSize: fontSize.xs, lineHeight: 18 },
   shade: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.4)' },
 })

@@ -5,19 +5,21 @@ import { fontSize } from '@/core/palette'
 import { SCREENS } from '@/core/routes'
 import { useAppContent, useTradeRelatedStore } from '@/core/state'
 import { getPriceStyle } from '@/core/util/price'
-import { translator } from '@/i18n'
+import { type KeyIn, textsOf } from '@/i18n'
 import { ArrowRight, Button, CustomText, useAppTheme } from '@/ui'
 import { netProfitOf } from '../netProfit'
 import { Fact } from './Fact'
 
-const t = (key: string, values?: { volume: number }) => translator.t(`position.tradeHistory.${key}`, values)
+const t = textsOf('position.tradeHistory')
 
 export function TradeRow({ trade, onPress }: { trade: TradeHistoryRecord; onPress: () => void }) {
   const { isDark, appTheme } = useAppTheme()
   const name = useAppContent(s => s.SymbolName[trade.symbol])
   const { highColor, lowColor } = getPriceStyle(useTradeRelatedStore(s => s.candleDisplayMode))
   const isBuy = trade.cmd === 'B'
-  const fact = (label: string, value: string | number) => <Fact label={t(label)} value={value} />
+  const fact = (label: KeyIn<'position.tradeHistory'>, value: string | number) => (
+    <Fact label={t(label)} value={value} />
+  )
   return (
     <Button
       id={{ screenName: SCREENS.POSITION_BTM_TAB, componentName: 'TradeHistory', btnKey: 'trade_history' }}
@@ -26,10 +28,10 @@ export function TradeRow({ trade, onPress }: { trade: TradeHistoryRecord; onPres
     >
       <View style={styles.trade}>
         <View style={styles.line}>
-          <CustomText bold numberOfLines={1} style={[styles.name, appTheme.coreTextColor]}>
+          <CustomText bold numberOfLines={1} tone="core" size="sm" style={styles.name}>
             {name ?? ''}
           </CustomText>
-          <CustomText isMontserrat style={[styles.small, appTheme.lightText]}>
+          <CustomText isMontserrat tone="light" style={styles.small}>
             {trade.symbol.replace('-', '')}
           </CustomText>
         </View>
@@ -60,7 +62,7 @@ const styles = StyleSheet.create({
   },
   trade: { flex: 1, gap: 2 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  name: { flexShrink: 1, fontSize: fontSize.sm, lineHeight: 20 },
+  name: { flexShrink: 1 },
   small: { fontSize: fontSize.xs, lineHeight: 18 },
   prices: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
   profit: { fontSize: fontSize.sm, lineHeight: 20 },

@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { fontSize } from '@/core/palette'
 import { useAppContent } from '@/core/state'
 import { translator } from '@/i18n'
 import { BottomSheet, Button, CustomText, type TrackingId, useAppTheme } from '@/ui'
@@ -40,7 +39,7 @@ export function LotSheet({ symbol, open, bottom, idOf, onClose, onChoose }: Prop
             onPress={() => onChoose(lot)}
             style={[styles.row, appTheme.borderSeparator]}
           >
-            <CustomText style={[styles.text, appTheme.coreTextColor]}>
+            <CustomText tone="core" size="sm">
               {`${lot} ${translator.t('tradeDetail.lot')}`}
             </CustomText>
           </Button>
@@ -54,5 +53,4 @@ const styles = StyleSheet.create({
   shade: { backgroundColor: 'rgba(0, 0, 0, 0.01)' },
   sheet: { paddingBottom: 0, maxHeight: '60%', boxShadow: '0 -4px 20px rgba(0, 0, 0, 0.16)' },
   row: { minHeight: 48, alignItems: 'center', justifyContent: 'center', borderBottomWidth: StyleSheet.hairlineWidth },
-  text: { fontSize: fontSize.sm, lineHeight: 20 },
 })

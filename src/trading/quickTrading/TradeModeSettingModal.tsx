@@ -5,7 +5,7 @@ import { colors, fontSize } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { type TradeMode, tradeRelatedStore } from '@/core/state'
 import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
-import { translator } from '@/i18n'
+import { textsOf, translator } from '@/i18n'
 import { images, Picture, TradeModePicture } from '@/images'
 import { Button, Cross, CustomText, glide, Layer, useAppTheme, useRouteName } from '@/ui'
 
@@ -15,7 +15,7 @@ const options = [
   { mode: 'SINGLE_CLICK', btnKey: 'single_click', label: 'singleClick' },
   { mode: 'TWO_STEP', btnKey: 'two_step', label: 'twoStep' },
 ] as const
-const t = (key: string) => translator.t(`tradeMode.${key}`)
+const t = textsOf('tradeMode')
 
 /** Asks how orders are to be placed, on each visit until it has been answered. */
 export function TradeModeSettingModal() {
@@ -47,7 +47,7 @@ export function TradeModeSettingModal() {
 type Props = { isLeaving: boolean; onLeave: () => void; onHide: () => void }
 
 function Overlay({ isLeaving, onLeave, onHide }: Props) {
-  const { isDark, appTheme } = useAppTheme()
+  const { isDark } = useAppTheme()
   const insets = useSafeAreaInsets()
   const screenName = useRouteName()
   const { navigate } = useAppNavigation()
@@ -87,7 +87,7 @@ function Overlay({ isLeaving, onLeave, onHide }: Props) {
       <ScrollView
         contentContainerStyle={[styles.page, { paddingTop: insets.top + 56, paddingBottom: insets.bottom + 24 }]}
       >
-        <CustomText bold style={[styles.title, appTheme.coreTextColor]}>
+        <CustomText bold tone="core" size="xl" style={styles.title}>
           {t('title')}
         </CustomText>
         <View accessibilityRole="radiogroup" style={styles.options}>
@@ -104,7 +104,9 @@ function Overlay({ isLeaving, onLeave, onHide }: Props) {
               <View style={[styles.picture, choice === mode && styles.chosen]}>
                 <TradeModePicture mode={mode} isDark={isDark} />
               </View>
-              <CustomText style={[styles.caption, appTheme.coreTextColor]}>{t(label)}</CustomText>
+              <CustomText tone="core" style={styles.caption}>
+                {t(label)}
+              </CustomText>
               {box(choice === mode)}
             </Button>
           ))}
@@ -120,7 +122,9 @@ function Overlay({ isLeaving, onLeave, onHide }: Props) {
             style={styles.accept}
           >
             {box(isAccepted)}
-            <CustomText style={[styles.text, appTheme.coreTextColor]}>{t('tncHint')}</CustomText>
+            <CustomText tone="core" style={styles.text}>
+              {t('tncHint')}
+            </CustomText>
           </Button>
           <CustomText accessibilityRole="link" onPress={openTerms} style={[styles.text, styles.link]}>
             {t('tncClick')}
@@ -142,7 +146,7 @@ function Overlay({ isLeaving, onLeave, onHide }: Props) {
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 20, gap: 28 },
-  title: { fontSize: fontSize.xl, lineHeight: 28, textAlign: 'center' },
+  title: { textAlign: 'center' },
   options: { flexDirection: 'row', gap: 8 },
   option: { flex: 1, minWidth: 0, alignItems: 'center', gap: 10 },
   picture: { padding: 6, borderRadius: 10, borderWidth: 2, borderColor: 'transparent' },

@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { colors, fontSize } from '@/core/palette'
-import { translator } from '@/i18n'
+import { textsOf } from '@/i18n'
 import { CustomHeader, CustomText, useAppTheme } from '@/ui'
 
-const t = (key: string) => translator.t(`orderPlaceMethod.${key}`)
+const t = textsOf('orderPlaceMethod')
 
 /** The terms under which orders are placed with one tap, two taps or the order form. */
 export function SettingOrderStylingTnc() {
@@ -18,10 +18,12 @@ export function SettingOrderStylingTnc() {
           {t('title')}
         </CustomText>
         <View style={[styles.card, appTheme.cardBgColor, { paddingBottom: bottom + 16 }]}>
-          <CustomText bold style={[styles.subTitle, appTheme.coreTextColor]}>
+          <CustomText bold tone="core" style={styles.subTitle}>
             {t('subTitle')}
           </CustomText>
-          <CustomText style={[styles.text, appTheme.coreTextColor]}>{t('content')}</CustomText>
+          <CustomText tone="core" style={styles.text}>
+            {t('content')}
+          </CustomText>
         </View>
       </ScrollView>
     </View>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { colors, fontSize } from '@/core/palette'
-import { CustomText, useAppTheme } from '@/ui'
+import { CustomText } from '@/ui'
 
 type Props = {
   title: string
@@ -16,11 +16,10 @@ type Props = {
 
 /** One field of a trading form: title and error, the stepper, and what helps to fill it in. */
 export function TradeField({ title, error, end, hints = [], children }: Props) {
-  const { appTheme } = useAppTheme()
   return (
     <View style={styles.field}>
       <View style={styles.heading}>
-        <CustomText bold style={[styles.title, appTheme.coreTextColor]}>
+        <CustomText bold tone="core" size="sm" style={styles.title}>
           {title}
         </CustomText>
         <CustomText accessibilityLiveRegion="polite" style={styles.error}>
@@ -32,7 +31,7 @@ export function TradeField({ title, error, end, hints = [], children }: Props) {
       {hints.map(
         (hint, i) =>
           !!hint && (
-            <CustomText key={i} style={[styles.hint, appTheme.lightText]}>
+            <CustomText key={i} tone="light" size="xs">
               {hint}
             </CustomText>
           ),
@@ -44,7 +43,6 @@ export function TradeField({ title, error, end, hints = [], children }: Props) {
 const styles = StyleSheet.create({
   field: { gap: 8 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 24 },
-  title: { flexShrink: 1, fontSize: fontSize.sm, lineHeight: 20 },
+  title: { flexShrink: 1 },
   error: { flex: 1, fontSize: fontSize.xs, lineHeight: 16, color: colors.primaryColor },
-  hint: { fontSize: fontSize.xs, lineHeight: 18 },
 })

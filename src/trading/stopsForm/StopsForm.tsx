@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { TradeOrder } from '@/gateway'
-import { translator } from '@/i18n'
+import { textsOf } from '@/i18n'
 import { Button, useAppTheme, useRouteName } from '@/ui'
 import { Card, FormTab } from '../orderDetail'
 import { check, isRightOrEmpty, numberOf, type Place, placeOf, priceRule, sideOf, stepped, textOf } from '../rules'
@@ -24,11 +24,11 @@ type Props = {
   onConfirm: (stops: { tp: number; sl: number }) => unknown
 }
 
-const t = (key: string) => translator.t(`tpslTab.${key}`)
+const t = textsOf('tpslTab')
 const texts = {
   takeProfit: { title: 'tp', range: 'tpRange', invalid: 'invalidTPValue' },
   stopLoss: { title: 'sl', range: 'slRange', invalid: 'invalidSLValue' },
-}
+} as const
 const initialText = (price: number) => (price > 0 ? textOf(price) : '')
 
 /** Take profit and stop loss of an order that is there already. An empty field means none. */

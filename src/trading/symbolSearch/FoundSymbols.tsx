@@ -1,6 +1,5 @@
 import { FlatList, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { fontSize } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useAppContent } from '@/core/state'
 import { readQuote, useAllSymbols } from '@/gateway'
@@ -50,12 +49,12 @@ export function FoundSymbols({ type, text, visit }: Props) {
             onPress={() => open(symbol)}
             style={styles.name}
           >
-            <CustomText numberOfLines={1} style={[styles.text, appTheme.coreTextColor]}>
+            <CustomText numberOfLines={1} tone="core" size="sm" style={styles.text}>
               {names[symbol] ?? symbol.toUpperCase()}
             </CustomText>
             {/* The same pair may be there at several terms, under one name. */}
             {!!names[symbol] && (
-              <CustomText isMontserrat style={[styles.code, appTheme.lightText]}>
+              <CustomText isMontserrat tone="light" size="xs">
                 {symbol.replace('-', '').toUpperCase()}
               </CustomText>
             )}
@@ -69,7 +68,6 @@ export function FoundSymbols({ type, text, visit }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 6 },
   name: { flex: 1, minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8, paddingRight: 10 },
-  text: { flex: 1, fontSize: fontSize.sm, lineHeight: 20 },
-  code: { fontSize: fontSize.xs, lineHeight: 18 },
+  text: { flex: 1 },
   line: { height: StyleSheet.hairlineWidth, marginHorizontal: 16 },
 })

@@ -27,7 +27,7 @@ export function DayFigures({ symbol, style }: Props) {
     { label: 'high', value: priceOf(quote.high), color: highColor },
     { label: 'low', value: priceOf(quote.low), color: lowColor },
     { label: 'increase', value: `${appendPriceSymbol(increaseNumber, 2)}%`, color: increaseStyle.priceColor },
-  ]
+  ] as const
   return figures.map(({ label, value, color }) => (
     <View key={label} style={style.row}>
       <CustomText numberOfLines={1} style={[style.label, appTheme.lightText]}>

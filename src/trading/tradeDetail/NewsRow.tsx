@@ -26,8 +26,10 @@ export function NewsRow({ news: { title, date, isRising }, isOpen, id, onPress }
     >
       {isRising ? <DayUpSvg color={highColor} /> : <DayDownSvg color={lowColor} />}
       <View style={styles.texts}>
-        <CustomText style={[styles.small, appTheme.lightText]}>{date}</CustomText>
-        <CustomText numberOfLines={1} style={[styles.title, appTheme.coreTextColor]}>
+        <CustomText tone="light" style={styles.small}>
+          {date}
+        </CustomText>
+        <CustomText numberOfLines={1} tone="core" size="sm">
           {title.length > LONGEST_TITLE ? `${title.slice(0, LONGEST_TITLE)}...` : title}
         </CustomText>
       </View>
@@ -38,7 +40,7 @@ export function NewsRow({ news: { title, date, isRising }, isOpen, id, onPress }
 
 /** Lies over the chart, as far down as its texts need; it comes from above and goes there again. */
 export function NewsDropdown({ sections, isOpen }: Pick<NewsBrief, 'sections'> & { isOpen: boolean }) {
-  const { isDark, appTheme } = useAppTheme()
+  const { isDark } = useAppTheme()
   const [shown] = useState(() => new Animated.Value(0))
   const [isThere, setThere] = useState(false)
   useEffect(() => {
@@ -59,8 +61,12 @@ export function NewsDropdown({ sections, isOpen }: Pick<NewsBrief, 'sections'> &
       >
         {sections.map(({ label, text }) => (
           <View key={label}>
-            <CustomText style={[styles.small, appTheme.lightText]}>{label}</CustomText>
-            <CustomText style={[styles.text, appTheme.coreTextColor]}>{text}</CustomText>
+            <CustomText tone="light" style={styles.small}>
+              {label}
+            </CustomText>
+            <CustomText tone="core" style={styles.text}>
+              {text}
+            </CustomText>
           </View>
         ))}
       </ScrollView>
@@ -72,7 +78,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 8 },
   texts: { flex: 1 },
   small: { fontSize: fontSize.xs, lineHeight: 17 },
-  title: { fontSize: fontSize.sm, lineHeight: 20 },
   dropdown: { position: 'absolute', top: 0, left: 0, right: 0, maxHeight: '100%' },
   sections: { padding: 16, gap: 12 },
   text: { fontSize: fontSize.sm, lineHeight: 21 },

@@ -24,19 +24,21 @@ export function SymbolHead({ symbol, idOf }: Props) {
     <View style={[styles.head, appTheme.cardBgColor]}>
       <View style={styles.left}>
         <View style={styles.line}>
-          <CustomText bold numberOfLines={2} style={[styles.name, appTheme.coreTextColor]}>
+          <CustomText bold numberOfLines={2} tone="core" size="lg" style={styles.name}>
             {name ?? code}
           </CustomText>
           <StarButton id={idOf('add_fav')} symbol={symbol} />
         </View>
         <View style={[styles.line, styles.facts]}>
-          <CustomText isMontserrat style={[styles.small, appTheme.lightText]}>
+          <CustomText isMontserrat tone="light" style={styles.small}>
             {code}
           </CustomText>
           <QuoteTime symbol={symbol} />
         </View>
         <Button id={idOf('contract_detail')} onPress={openContract} style={[styles.pill, appTheme.coreBgColorOpacity1]}>
-          <CustomText style={[styles.small, appTheme.coreTextColor]}>{translator.t('tradeDetail.detail')}</CustomText>
+          <CustomText tone="core" style={styles.small}>
+            {translator.t('tradeDetail.detail')}
+          </CustomText>
           <Svg width={6} height={8} viewBox="0 0 6 8">
             <Path d="M0 0l6 4-6 4z" fill={isDark ? 'white' : '#1C1C1C'} />
           </Svg>
@@ -50,7 +52,6 @@ export function SymbolHead({ symbol, idOf }: Props) {
 }
 
 function QuoteTime({ symbol }: { symbol: string }) {
-  const { appTheme } = useAppTheme()
   const time = useQuote(symbol, ({ priceLastUdt }) =>
     priceLastUdt
       ? convertMt4TimeToLocal({
@@ -64,7 +65,7 @@ function QuoteTime({ symbol }: { symbol: string }) {
   return (
     <View style={styles.time}>
       <Icon name="clock" size={12} color="#A7A7A9" />
-      <CustomText isMontserrat style={[styles.small, appTheme.lightText]}>
+      <CustomText isMontserrat tone="light" style={styles.small}>
         {time}
       </CustomText>
     </View>
@@ -92,7 +93,7 @@ const styles = StyleSheet.create({
   left: { flex: 1, alignItems: 'flex-start' },
   right: { width: 138, justifyContent: 'center', gap: 6 },
   line: { flexDirection: 'row', alignItems: 'center' },
-  name: { flexShrink: 1, fontSize: fontSize.lg, lineHeight: 24 },
+  name: { flexShrink: 1 },
   facts: { flexWrap: 'wrap', columnGap: 8, marginBottom: 6 },
   time: { flexDirection: 'row', alignItems: 'center', gap: 3 },
   small: { fontSize: 11, lineHeight: 16 },

@@ -84,13 +84,12 @@ function Upright({ symbol }: { symbol: string }) {
 }
 
 function Lying({ symbol }: { symbol: string }) {
-  const { appTheme } = useAppTheme()
   const { left, right } = useSafeAreaInsets()
   const name = useAppContent(s => s.SymbolName[symbol]) ?? symbol.replace('-', '')
   return (
     <Page hasHeader={false} style={{ paddingLeft: left, paddingRight: right }}>
       <View style={styles.summary}>
-        <CustomText bold numberOfLines={1} style={[styles.name, appTheme.coreTextColor]}>
+        <CustomText bold numberOfLines={1} tone="core" size="md" style={styles.name}>
           {name}
         </CustomText>
         <DayFigures symbol={symbol} style={figures} />
@@ -119,7 +118,7 @@ const styles = StyleSheet.create({
   closed: { height: 100, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24 },
   closedText: { fontSize: fontSize.sm, lineHeight: 20, textAlign: 'center', color: colors.lightText },
   summary: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 16, paddingVertical: 4 },
-  name: { flexShrink: 1, fontSize: fontSize.md, lineHeight: 22 },
+  name: { flexShrink: 1 },
 })
 const figures = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },

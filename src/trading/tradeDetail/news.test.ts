@@ -1,5 +1,5 @@
 import type { StrategyArticle } from '@/core/api/useContents'
-import { loadDictionary, translator } from '@/i18n'
+import { type KeyIn, loadDictionary, translator } from '@/i18n'
 import { readArticle } from './news'
 
 type Content = NonNullable<NonNullable<StrategyArticle['analysis']>['content']>
@@ -11,7 +11,7 @@ const paragraph = ['Trading Strategy: Buy.', '', 'Levels', 'Technical Analysis: 
 test.each(['en', 'th'] as const)('an English article has its sections under the labels of "%s"', async locale => {
   await loadDictionary(locale)
   translator.locale = locale
-  const label = (key: string) => translator.t(`tradeDetail.${key}`)
+  const label = (key: KeyIn<'tradeDetail'>) => translator.t(`tradeDetail.${key}`)
   expect(readArticle(article({ paragraph }))?.sections).toEqual([
     { label: label('suggestStrategy'), text: 'Buy.' },
     { label: label('technicalRating'), text: 'Up.' },

@@ -3,7 +3,7 @@ import { type StrategyArticle, useContents } from '@/core/api/useContents'
 import { currentAccount, systemContextStore, useAccountStage } from '@/core/state'
 import { numbered } from '@/core/util/latest'
 import { convertMt4TimeToLocal, translateDateBefore } from '@/core/util/time'
-import { translator } from '@/i18n'
+import { type KeyIn, translator } from '@/i18n'
 
 export type NewsBrief = {
   title: string
@@ -22,7 +22,7 @@ const headings = {
 }
 
 /** The paragraph that carries the label, without it. */
-function sectionOf(paragraphs: unknown[], key: string, english: string) {
+function sectionOf(paragraphs: unknown[], key: KeyIn<'tradeDetail'>, english: string) {
   for (const label of [translator.t(`tradeDetail.${key}`), english]) {
     const found = paragraphs.find((text): text is string => typeof text === 'string' && text.includes(label))
     if (found) return found.replace(`${label}: `, '')
@@ -43,7 +43,9 @@ export function readArticle(article?: StrategyArticle): NewsBrief | undefined {
     currentTimezone: 'Europe/Berlin',
   })
   const texts = [
-    ...Object.entries(headings).map(([key, english]) => [key, sectionOf(paragraphs, key, english)] as const),
+    ...(Object.keys(headings) as (keyof typeof headings)[]).map(
+      key => [key, sectionOf(paragraphs, key, headings[key])] as const,
+    ),
     ['disclaimer', disclaimer] as const,
   ]
   return {

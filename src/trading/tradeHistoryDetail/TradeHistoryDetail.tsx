@@ -1,21 +1,19 @@
 import dayjs from 'dayjs'
 import { StyleSheet, View } from 'react-native'
-import { fontSize } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { useAppContent, useTradeRelatedStore } from '@/core/state'
 import { getPriceStyle, getTradeButtonColorStyle } from '@/core/util/price'
-import { translator } from '@/i18n'
-import { CustomText, Page, Tag, useAppTheme } from '@/ui'
+import { textsOf } from '@/i18n'
+import { CustomText, Page, Tag } from '@/ui'
 import { netProfitOf } from '../netProfit'
 import { Facts, NetProfit } from '../orderDetail'
 
-const t = (key: string) => translator.t(`position.tradeHistory.${key}`)
+const t = textsOf('position.tradeHistory')
 const timeOf = (time?: number | string | null) => dayjs(time ?? 0).format('YYYY-MM-DD HH:mm:ss')
 
 /** One closed trade. */
 export function TradeHistoryDetail({ route }: ScreenProps<'TRADE_HISTORY_DETAIL'>) {
   const { data: trade } = route.params
-  const { appTheme } = useAppTheme()
   const name = useAppContent(s => s.SymbolName[trade.symbol.replace('-', '')] ?? s.SymbolName[trade.symbol])
   const mode = useTradeRelatedStore(s => s.candleDisplayMode)
   const { highColor, lowColor } = getPriceStyle(mode)
@@ -24,7 +22,7 @@ export function TradeHistoryDetail({ route }: ScreenProps<'TRADE_HISTORY_DETAIL'
   const { color, backgroundColor } = getTradeButtonColorStyle(isBuy ? 'ask' : 'bid', mode)
   const title = () => (
     <View style={styles.title}>
-      <CustomText bold numberOfLines={1} style={[styles.name, appTheme.coreTextColor]}>
+      <CustomText bold numberOfLines={1} tone="core" size="md" style={styles.name}>
         {name ?? ''}
       </CustomText>
       <Tag title={side} textColor={color} backgroundColor={backgroundColor} />
@@ -63,5 +61,5 @@ export function TradeHistoryDetail({ route }: ScreenProps<'TRADE_HISTORY_DETAIL'
 const styles = StyleSheet.create({
   content: { padding: 12, gap: 10 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { flexShrink: 1, fontSize: fontSize.md, lineHeight: 22 },
+  name: { flexShrink: 1 },
 })

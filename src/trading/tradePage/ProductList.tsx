@@ -5,7 +5,7 @@ import { fontSize } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { currentAccount, useAccountStage, useAppContent, useTradeRelatedStore } from '@/core/state'
 import { useSymbols } from '@/gateway'
-import { translator } from '@/i18n'
+import { type KeyIn, translator } from '@/i18n'
 import { CustomText, useAppTheme } from '@/ui'
 import { readFavourites, useFavourites } from '../favourites'
 import type { MarketTab } from '../marketTabs'
@@ -36,7 +36,7 @@ export function ProductList({ type }: { type: Type }) {
     (symbol: string) => navigate(SCREENS.TRADE_DETAIL, { symbol, isLandscapeModeOn: false }),
     [navigate],
   )
-  const heading = (key: string, style: object) => (
+  const heading = (key: KeyIn<'trade'>, style: object) => (
     <CustomText numberOfLines={2} style={[styles.heading, appTheme.lightText, style]}>
       {translator.t(`trade.${key}`)}
     </CustomText>

@@ -30,12 +30,12 @@ export const ProductRow = memo(function ProductRow({ symbol, onOpen }: Props) {
     <Button onPress={() => onOpen(symbol)} style={[styles.row, appTheme.borderSeparator]}>
       <View style={columns.name}>
         <View style={styles.nameLine}>
-          <CustomText bold numberOfLines={2} style={[styles.name, appTheme.coreTextColor]}>
+          <CustomText bold numberOfLines={2} tone="core" style={styles.name}>
             {name}
           </CustomText>
           <CustomBadge count={positions} size={15} color={colors.primaryColor} />
         </View>
-        <CustomText isMontserrat numberOfLines={1} style={[styles.code, appTheme.lightText]}>
+        <CustomText isMontserrat numberOfLines={1} tone="light" style={styles.code}>
           {code.toUpperCase()}
         </CustomText>
       </View>

@@ -1,7 +1,6 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs'
 import { useFocusEffect } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
-import { fontSize } from '@/core/palette'
 import { shouldRequestGetTradingAccountDetail, useApp, useSystem } from '@/core/state'
 import { translator } from '@/i18n'
 import { CustomText, LoginWarningPopUp, Page, TabBar, tabPage, useAppTheme } from '@/ui'
@@ -26,7 +25,7 @@ function Market() {
   const firstTab = useFirstTab()
   useFocusEffect(shouldRequestGetTradingAccountDetail)
   const title = (
-    <CustomText bold accessibilityRole="header" style={[styles.title, appTheme.coreTextColor]}>
+    <CustomText bold accessibilityRole="header" tone="core" size="xl">
       {translator.t('tabs.trade')}
     </CustomText>
   )
@@ -54,6 +53,5 @@ function Market() {
 }
 
 const styles = StyleSheet.create({
-  title: { fontSize: fontSize.xl, lineHeight: 28 },
   brief: { paddingHorizontal: 16, paddingBottom: 8 },
 })

@@ -90,7 +90,9 @@ export function DropDownSelector<V extends Value>({
     <View style={[styles.container, containerStyle]}>
       {!hiddenHeader && (
         <View style={styles.labels}>
-          <CustomText style={[styles.label, appTheme.coreTextColor]}>{header}</CustomText>
+          <CustomText tone="core" size="sm">
+            {header}
+          </CustomText>
           <CustomText style={styles.warning}>{warning}</CustomText>
         </View>
       )}
@@ -133,7 +135,7 @@ export function DropDownSelector<V extends Value>({
                 onPress={() => pick(item)}
                 style={[styles.row, item.disabled && styles.off]}
               >
-                <CustomText bold style={[styles.rowText, appTheme.coreTextColor]}>
+                <CustomText bold tone="core" size="sm">
                   {item.title}
                 </CustomText>
               </Button>
@@ -156,7 +158,6 @@ const styles = StyleSheet.create({
     columnGap: margin.xs,
     marginBottom: 6,
   },
-  label: { fontSize: fontSize.sm, lineHeight: 20 },
   warning: {
     marginLeft: 'auto',
     fontSize: fontSize.xs,
@@ -178,7 +179,6 @@ const styles = StyleSheet.create({
   text: { flex: 1, fontSize: fontSize.sm, lineHeight: 20 },
   off: { opacity: 0.4 },
   row: { minHeight: 48, justifyContent: 'center', paddingHorizontal: margin.sm, paddingVertical: 12 },
-  rowText: { fontSize: fontSize.sm, lineHeight: 20 },
   line: { height: 1 },
   nothing: { height: margin.sm },
 })

@@ -46,7 +46,7 @@ export function OtpSession({ onCodeChanged, onPressReceiveOtp }: Props) {
                 isActive && i === Math.min(code.length, LENGTH - 1) && { borderColor: colors.primaryColor },
               ]}
             >
-              <CustomText isMontserrat bold style={[styles.digit, appTheme.coreTextColor]}>
+              <CustomText isMontserrat bold tone="core" style={styles.digit}>
                 {code[i] ?? ''}
               </CustomText>
             </View>

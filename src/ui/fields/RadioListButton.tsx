@@ -27,8 +27,14 @@ export function RadioListButton({ title, content, type, active = false, onPress,
     <>
       {type === 'compatible' ? <Verdict isMet={active} /> : <Box isChecked={active} />}
       <View style={styles.texts}>
-        {!!title && <CustomText style={[styles.title, appTheme.coreTextColor]}>{title}</CustomText>}
-        <CustomText style={[styles.content, appTheme.coreTextColor]}>{content}</CustomText>
+        {!!title && (
+          <CustomText tone="core" size="xs">
+            {title}
+          </CustomText>
+        )}
+        <CustomText tone="core" size="sm">
+          {content}
+        </CustomText>
       </View>
     </>
   )
@@ -83,8 +89,6 @@ const styles = StyleSheet.create({
     marginBottom: 12,
   },
   texts: { flex: 1, gap: 2 },
-  title: { fontSize: fontSize.xs, lineHeight: 18 },
-  content: { fontSize: fontSize.sm, lineHeight: 20 },
   verdict: { alignItems: 'center', gap: 4, width: 60 },
   verdictText: { fontSize: fontSize.xs, textAlign: 'center' },
   circle: { width: 22, height: 22, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },

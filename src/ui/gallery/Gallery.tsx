@@ -60,7 +60,7 @@ import {
 import { AreaChart, BarChart, Donut, Ring } from '../charts/charts'
 import { Part } from './Part'
 
-const t = (key: string) => translator.t(key)
+const { t } = translator
 const themes: Theme[] = ['light', 'dark', 'system']
 const account = (fields: Partial<CurrentAccount>) =>
   ({
@@ -148,11 +148,11 @@ function Texts() {
       <CustomText bold style={[{ fontSize: fontSize.xl }, appTheme.coreTextColor]}>
         {t('companyInfo.aboutKorvel.coverTitle')}
       </CustomText>
-      <CustomText style={appTheme.coreTextColor}>{t('companyInfo.aboutKorvel.coverContent')}</CustomText>
+      <CustomText tone="core">{t('companyInfo.aboutKorvel.coverContent')}</CustomText>
       <CustomText isMontserrat bold style={[{ fontSize: fontSize.xxl }, appTheme.coreTextColor]}>
         1.08611
       </CustomText>
-      <CustomText isMontserrat style={appTheme.coreTextColor}>
+      <CustomText isMontserrat tone="core">
         {'1,234,567.89\n7,111,111.11'}
       </CustomText>
       <LabelButton title={t('common.contactSupport')} onPress={() => {}} />
@@ -343,7 +343,7 @@ function Overlays() {
   )
 }
 
-const tabNames = ['tabs.selfChoice', 'tabs.forex', 'tabs.bul', 'tabs.index', 'tabs.usStocks']
+const tabNames = ['tabs.selfChoice', 'tabs.forex', 'tabs.bul', 'tabs.index', 'tabs.usStocks'] as const
 const TabPage = () => <View style={{ height: 60 }} />
 
 function TopTabs() {
@@ -366,14 +366,14 @@ function TopTabs() {
 }
 
 function Pictures() {
-  const { isDark, appTheme } = useAppTheme()
+  const { isDark } = useAppTheme()
   return (
     <Part title="Pictures">
       <View style={styles.row}>
         {(Object.keys(icons) as IconName[]).map(name => (
           <View key={name} style={styles.icon}>
             <Icon name={name} isDark={isDark} />
-            <CustomText numberOfLines={1} style={[styles.tiny, appTheme.lightText]}>
+            <CustomText numberOfLines={1} tone="light" style={styles.tiny}>
               {name}
             </CustomText>
           </View>

@@ -8,7 +8,9 @@ export function Part({ title, children }: { title: string; children: ReactNode }
   const { appTheme } = useAppTheme()
   return (
     <View style={[styles.part, appTheme.cardBgColor]} testID={title}>
-      <CustomText style={[styles.small, appTheme.lightText]}>{title}</CustomText>
+      <CustomText tone="light" style={styles.small}>
+        {title}
+      </CustomText>
       {children}
     </View>
   )

@@ -110,7 +110,9 @@ function Sheet({
                 {title}
               </CustomText>
               <Button id={cancelId} onPress={onClose} style={styles.cancel} hitSlop={8}>
-                <CustomText style={[styles.cancelText, appTheme.lightText]}>{translator.t('common.cancel')}</CustomText>
+                <CustomText tone="light" style={styles.cancelText}>
+                  {translator.t('common.cancel')}
+                </CustomText>
               </Button>
             </View>
           )}

@@ -82,7 +82,7 @@ export function DatePickerPopup({
       {!singleDateOnly && (
         <View style={styles.range}>
           {side('start')}
-          <CustomText style={appTheme.lightText}>{translator.t('ibHome.to')}</CustomText>
+          <CustomText tone="light">{translator.t('ibHome.to')}</CustomText>
           {side('end')}
         </View>
       )}
@@ -90,7 +90,7 @@ export function DatePickerPopup({
         <View style={styles.band} />
         {wheels.map(({ name, values, key }) => (
           <View key={name} style={styles.column}>
-            <CustomText numberOfLines={1} maxFontSizeMultiplier={1.3} style={[styles.heading, appTheme.coreTextColor]}>
+            <CustomText numberOfLines={1} maxFontSizeMultiplier={1.3} tone="core" style={styles.heading}>
               {translator.t(key)}
             </CustomText>
             <Wheel
