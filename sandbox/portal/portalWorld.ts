@@ -68,6 +68,9 @@ export const subscriptions: Subscription[] = []
 export const serverIdOf = ({ serverName, platformTypeCode }: Account) =>
   serverName === 'Korvel-S3-Main' ? 7 : platformTypeCode === 'MT5' ? 4 : 1
 
+export const loginOf = (externalAccount: number) => accountByCode(String(externalAccount))
+export const isRunning = ({ ended }: Subscription) => !ended
+
 export function bind(clientId: number, externalAccount: number, externalName: string, daysAgo = 0): PortalAccount {
   const found = accountByCode(String(externalAccount))
   const account: PortalAccount = {
