@@ -45,14 +45,20 @@ route(`POST ${S}/accounts`, call => {
   if (accounts.some(({ externalAccount }) => externalAccount === body.externalLogin)) refuse('AccountHasCreated')
   return shown(bind(client, body.externalLogin, name))
 })
-/** A log-in that the portal hasn't seen yet becomes a client of its own. */
-export function register(body: Login, refusal: string) {
+/** A log-in that the portal hasn't seen yet becomes a client of its own, together with what it came for or not at all. */
+export function register<Made>(body: Login, refusal: string, make: (account: PortalAccount) => Made) {
   const { name } = signIn(body, 'ClientInvalidCredentials')
   if (accounts.some(({ externalAccount }) => externalAccount === body.externalLogin)) refuse('ClientExternalDuplicated')
   if (loginOf(body.externalLogin)?.accountType === 1) refuse(refusal)
   const account = bind(nextId(), body.externalLogin, name)
-  delays.set(account.clientId, 3)
-  return account
+  try {
+    const made = make(account)
+    delays.set(account.clientId, 3)
+    return made
+  } catch (error) {
+    accounts.splice(accounts.indexOf(account), 1)
+    throw error
+  }
 }
 
 backEnd('POST /app/app-api/app/verify/client', call => {

@@ -8,10 +8,8 @@ import { clientOf } from './tokens'
 const offersOf = (id: unknown) => offers.filter(({ providerId }) => String(providerId) === String(id))
 
 route(`GET ${S}/providers/:id/offers`, call => paged(offersOf(ownProvider(call).id), { skip: 0 }))
-route(`GET ${S}/brief/providers/:id/offers`, call => {
-  clientOf(call)
-  return paged(offersOf(call.params.id), { skip: 0 })
-})
+// Without a token: whoever has never copied reads the offer before registering.
+route(`GET ${S}/brief/providers/:id/offers`, call => paged(offersOf(call.params.id), { skip: 0 }))
 route(`GET ${S}/brief/offers/:id`, call => {
   clientOf(call)
   return found(

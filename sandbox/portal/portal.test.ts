@@ -65,14 +65,13 @@ test('a log-in that the portal has never seen subscribes, changes its settings a
   await copyTrade.subscribeRegister({ data })
   expect(toastStore.getState().text).toBe('Invalid account or password')
 
-  // Any token may read offers; a follower's own comes with the registration.
-  logInAs(1, '210001')
-  const held = await get<string>(record => copyTrade.getCopyTradeToken({ accountCode: '210001', ...record }))
-  authStore.setState({ copyTradeAccessToken: held })
+  // A refusal after the password was taken leaves no bound log-in behind.
+  await copyTrade.subscribeRegister({ data: { ...data, externalPassword: 'Korvel1' } })
+  expect(toastStore.getState().text).toBe('Offer not found')
+
   const { items } = await get<{ items: { id: number }[] }>(record =>
     copyTrade.getBriefProviderOffers({ providerId, ...record }),
   )
-  logInAs(32, '210031')
   const { id } = await get<{ id: number }>(record =>
     copyTrade.subscribeRegister({
       data: { ...data, externalPassword: 'Korvel1', offerId: items[0]?.id ?? 0 },

@@ -109,7 +109,7 @@ route(`POST ${S}/providers`, call => {
 route(`POST ${S}/providers/register`, ({ body }) => {
   const given = body as Login & { nickname: string }
   if (isTaken(given.nickname)) refuse('ProviderNameDuplicated')
-  return newProvider(register(given, 'ProviderCannotBeRegistered'), given.nickname)
+  return register(given, 'ProviderCannotBeRegistered', account => newProvider(account, given.nickname))
 })
 route(`PATCH ${S}/providers/:id`, call => {
   const provider = ownProvider(call)

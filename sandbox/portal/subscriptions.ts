@@ -100,7 +100,7 @@ route(`POST ${S}/subscriptions`, call => {
 })
 route(`POST ${S}/subscriptions/register`, ({ body }) => {
   const given = body as Login & { providerId: number; offerId: number }
-  return newSubscription(register(given, 'SubscriptionCannotBeRegistered'), given)
+  return register(given, 'SubscriptionCannotBeRegistered', account => newSubscription(account, given))
 })
 
 function strategyOf({ type, direction, riskRatio }: Omit<Strategy, 'riskRatio'> & { riskRatio: string }): Strategy {
