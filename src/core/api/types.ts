@@ -60,7 +60,7 @@ export type ClientInfo = {
 }
 
 export type UserPermission = {
-  applicationId: string
+  applicationId: number
   functionCode: string
   read: boolean
   create: boolean

@@ -1,10 +1,9 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs'
 import { useEffect, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { colors, fontSize } from '@/core/palette'
+import { StyleSheet } from 'react-native'
 import { useSystem } from '@/core/state'
 import { translator } from '@/i18n'
-import { IconSearch, Page, TabBar, TextField, tabPage, useAppTheme } from '@/ui'
+import { Page, SearchBox, TabBar, tabPage, useAppTheme } from '@/ui'
 import { readFavourites, type Visit } from '../favourites'
 import { marketTabs } from '../marketTabs'
 import { FoundSymbols } from './FoundSymbols'
@@ -13,7 +12,7 @@ const Tabs = createMaterialTopTabNavigator()
 
 /** Finds a symbol by code or name, stars it, and opens it. */
 export function SymbolSearch() {
-  const { isDark, appTheme } = useAppTheme()
+  const { appTheme } = useAppTheme()
   const isReview = useSystem(s => s.kvfr)
   const [text, setText] = useState('')
   const [visit] = useState<Visit>([])
@@ -21,18 +20,12 @@ export function SymbolSearch() {
     readFavourites()
   }, [])
   const box = (
-    <View style={[styles.box, appTheme.cardBgColor2]}>
-      <IconSearch isDark={isDark} />
-      <TextField
-        value={text}
-        onChangeText={setText}
-        placeholder={translator.t('trade.inputSymbolPlaceholder')}
-        placeholderTextColor={colors.lightText}
-        autoComplete="off"
-        autoCorrect={false}
-        style={styles.field}
-      />
-    </View>
+    <SearchBox
+      value={text}
+      onChangeText={setText}
+      placeholder={translator.t('trade.inputSymbolPlaceholder')}
+      style={styles.box}
+    />
   )
   return (
     <Page title={box} headerContainerStyle={styles.title} rightBtnImage={null} style={styles.page}>
@@ -54,14 +47,5 @@ export function SymbolSearch() {
 const styles = StyleSheet.create({
   page: { paddingBottom: 0 }, // the lists run to the edge
   title: { flexGrow: 1, maxWidth: '82%' },
-  box: {
-    width: '100%',
-    height: 36,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 10,
-    borderRadius: 18,
-  },
-  field: { fontSize: fontSize.sm },
+  box: { width: '100%' },
 })

@@ -58,6 +58,7 @@ import {
   WarningPopUp,
 } from '..'
 import { AreaChart, BarChart, Donut, Ring } from '../charts/charts'
+import { Filters } from './Filters'
 import { Part } from './Part'
 
 const { t } = translator
@@ -117,6 +118,7 @@ function Controls() {
         <Headers />
         <Fields />
         <Choices />
+        <Filters />
         <Overlays />
         <TopTabs />
         <Pictures />

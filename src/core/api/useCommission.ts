@@ -1,0 +1,118 @@
+import { backEndUrl } from '@/core/http/base'
+import type { FailureReport, RequestDescription } from '@/core/http/httpRequest'
+import { backEndOperation } from '@/core/http/operation'
+import { isRecord } from '@/core/util/is'
+import { listOf, recordOf } from './wire'
+
+type Figure = number | null
+
+/** Of one node, period, mode and currency. */
+export type TeamPerformanceSummary = {
+  activeClient?: Figure
+  volume?: Figure
+  /** The fixed commission of the node itself, and of its team. */
+  tradeCommRebate?: Figure
+  tradeCommRebateTeam?: Figure
+  /** The rebate commission likewise. */
+  tradeVolumeRebate?: Figure
+  tradeVolumeRebateTeam?: Figure
+  deposit?: Figure
+  withdrawal?: Figure
+}
+
+export type MonthlyPerformanceRow = {
+  year: number
+  /** From 1. */
+  month: number
+  volume: number
+  tradeCommRebate: number
+  tradeVolumeRebate: number
+  netDeposit: number
+}
+
+/** `volume` is the group's share of all, in percent. */
+export type ClientTradeShareRow = { symbolGroup: string; volume: number }
+
+/** The highest rebate that an IB account may hand on, from a turnover of `minLot`. */
+export type CommissionConfigRow = {
+  /** An account group. */
+  clientGroup: string
+  /** 1 is an amount a lot. */
+  rebateType: number
+  symbolGroup?: string | null
+  productGroup?: string | null
+  minLot: number
+  rebateAmount: number
+}
+
+export type TeamPerformanceRow = {
+  aeCode?: string
+  cltCode?: string
+  /** The client's own IB. */
+  aeDirectCode?: string
+  productGroup?: string
+  volume?: number
+  ccy?: string
+  tradeCommRebate?: number
+  tradeVolumeRebate?: number
+  adjustAmt?: number
+  totalComm?: number
+  plAmt?: number
+  swaps?: number
+  /** Less the withdrawals. */
+  deposit?: number
+}
+export type TeamPerformancePage = { resultSet: TeamPerformanceRow[]; ddPageTotal: number }
+
+type OfNode = { aeCode: string; companyId: string }
+/** "YYYY-MM-DD", both days included. */
+type Period = { fromDate: string; toDate: string }
+type Paging = { page: number; size: number; viewType: string; sortBy: string; sortOrder: string }
+
+const SUMMARY_TIMEOUT_MS = 150_000
+const get = (path: string, params: RequestDescription['params']): RequestDescription => ({
+  method: 'GET',
+  url: backEndUrl(path),
+  params,
+})
+const quietWhenRefused = { message: () => '' }
+
+/** What an introducing broker's team earns. A refusal shows nothing; a request without an answer does. */
+export const commissionApi = {
+  getCommissionConfig: backEndOperation<OfNode, CommissionConfigRow[], FailureReport>(
+    ({ companyId, aeCode }) => get('/api/cs/comm/config', { companyId, aeCode }),
+    { ...quietWhenRefused, payload: listOf<CommissionConfigRow>, told: ({ report }) => report },
+  ),
+  getTeamPerformanceStat: backEndOperation<
+    { requestBody: OfNode & Period & { ccy: string; mode: string } },
+    TeamPerformanceSummary | undefined
+  >(
+    ({ requestBody }) => ({
+      ...get('/api/cs/comm/team-pf/stat', { ...requestBody, version: 'v4' }),
+      timeout: SUMMARY_TIMEOUT_MS,
+    }),
+    { ...quietWhenRefused, payload: ({ data }) => (isRecord(data) ? data : undefined) },
+  ),
+  getTeamPerformanceMonthly: backEndOperation<
+    { requestBody: OfNode & { curBusDate: string; ccy: string } },
+    MonthlyPerformanceRow[]
+  >(({ requestBody }) => get('/api/cs/v1/commissions/team-performance/monthly', requestBody), {
+    ...quietWhenRefused,
+    payload: listOf<MonthlyPerformanceRow>,
+  }),
+  getTeamPerformanceCltTrade: backEndOperation<{ requestBody: OfNode & Period }, ClientTradeShareRow[]>(
+    ({ requestBody }) => get('/api/cs/comm/team-pf/clt-trade', requestBody),
+    { ...quietWhenRefused, payload: listOf<ClientTradeShareRow> },
+  ),
+  getTeamPerformance: backEndOperation<{ requestBody: OfNode & Period & Paging }, TeamPerformancePage>(
+    ({ requestBody }) => get('/api/cs/comm/team-pf', requestBody),
+    {
+      ...quietWhenRefused,
+      payload: envelope => {
+        const { resultSet, ddPageTotal } = recordOf<Record<string, unknown>>(envelope)
+        return { resultSet: listOf<TeamPerformanceRow>({ data: resultSet }), ddPageTotal: Number(ddPageTotal) || 0 }
+      },
+    },
+  ),
+}
+export const useCommission = () => commissionApi
