@@ -1,7 +1,7 @@
 import type { AccountRegistration } from './api/types'
 import { LiveAcRegStatus } from './constants'
 import type { AccountStage } from './state'
-import { numericTable } from './util/tables'
+import { names, numericTable } from './util/tables'
 
 export const ApplicationStatus = numericTable({
   PENDING: 0,
@@ -13,6 +13,33 @@ export const ApplicationStatus = numericTable({
   PENDING_FOR_DOCUMENTS: 6,
   BLOCKED: 7,
 })
+
+/** The status of an application for a sub-account. */
+export const SubTradingApplicationEnum = numericTable({
+  PENDING: 0,
+  SUBMITTED: 1,
+  APPROVED: 2,
+  REJECTED: 3,
+  CHECKED: 4,
+  SYSTEM_PROCESSING: 5,
+  PENDING_DOC: 6,
+})
+
+/** An application that isn't approved, even a rejected one, shows as under review and keeps a further one out. */
+export const isSubAccountOpen = ({ applicationId, statusId }: { applicationId?: number | string; statusId?: number }) =>
+  !!applicationId && statusId !== SubTradingApplicationEnum.APPROVED
+
+/** The kind of a registration for a live account. */
+export const ACC_REG_TYPE = names('IB', 'CLIENT')
+export type AccRegType = keyof typeof ACC_REG_TYPE
+
+const underReview: unknown[] = [LiveAcRegStatus.SUBMITTED, LiveAcRegStatus.CHECKED, LiveAcRegStatus.SYSTEM]
+const incomplete: unknown[] = [LiveAcRegStatus.PENDING, LiveAcRegStatus.PENDING_DOCS, LiveAcRegStatus.REJECTED]
+
+/** By the `statusId` of the account stage: the registration is with the back office. */
+export const isUnderReview = (statusId?: number | null) => underReview.includes(statusId)
+/** By the `statusId` of the account stage: the user may begin a registration, or go on with one. */
+export const mayApply = (statusId?: number | null) => statusId == null || incomplete.includes(statusId)
 
 /** The status of an application in the client's list. */
 export const ApplicationClientStatus = {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Linking, Platform } from 'react-native'
 import { registerTokenApi } from '@/core/api/useRegisterToken'
-import { LiveAcRegStatus } from '@/core/constants'
+import { isUnderReview, mayApply } from '@/core/applications'
 import { canConsoleLog } from '@/core/http/request'
 import { reset, rootNavigationRef, SCREENS } from '@/core/routes'
 import { accountStageStore, authStore } from '@/core/state'
@@ -24,23 +24,14 @@ function refuse(key: TextKey) {
   reset(SCREENS.MAIN)
 }
 
-const underReview: unknown[] = [LiveAcRegStatus.SUBMITTED, LiveAcRegStatus.CHECKED, LiveAcRegStatus.SYSTEM]
-const mayApply: unknown[] = [
-  undefined,
-  null,
-  LiveAcRegStatus.PENDING,
-  LiveAcRegStatus.PENDING_DOCS,
-  LiveAcRegStatus.REJECTED,
-]
-
 function follow(link: string) {
   const token = tokenOf(link)
   if (!token) return
   const { accountOverview, accountStage } = accountStageStore.getState()
   const isLoggedIn = !!authStore.getState().accessToken
   if (accountOverview?.liveAccounts?.length) return refuse('alert.loginLiveAcAlready')
-  if (underReview.includes(accountStage.statusId)) return refuse('register.liveAcReviewing')
-  if (isLoggedIn && !mayApply.includes(accountStage.statusId)) return
+  if (isUnderReview(accountStage.statusId)) return refuse('register.liveAcReviewing')
+  if (isLoggedIn && !mayApply(accountStage.statusId)) return
   // The screens opened here read the token when they need it.
   storeData(ASYNC_STORAGE_KEY.IB_REGISTER_TOKEN, token)
   registerTokenApi.initCommissionData({ isInitCompanyId: !isLoggedIn })

@@ -27,7 +27,7 @@ export async function chooseAccount({ ibAccounts, liveAccounts, demoAccounts = [
 export async function updateSelectedAccountCode(accounts: Accounts) {
   const holds = thisLogin()
   const code = await chooseAccount(accounts)
-  if (code && holds()) accountStageStore.getState().setSelectedAccountCode(code)
+  if (code && holds() && code !== accountStageStore.getState().selectedAccountCode) selectAccount(code)
 }
 
 /** The user goes on with another account: the gateway connects anew for it. */
