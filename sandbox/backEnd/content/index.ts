@@ -1,0 +1,10 @@
+// What the broker publishes.
+import './promotions'
+import './announcements'
+import './notices'
+import './sections'
+import './popup'
+import './strategies'
+import './analysis'
+import './popular'
+import './contracts'
