@@ -11,6 +11,8 @@ export type AppOptions = {
   isDark?: boolean
   /** The browser's, "en-US" without one. */
   language?: string
+  /** The campaign pop-up, which covers the tabs until it is closed. */
+  hasCampaign?: boolean
 }
 
 let browser: Promise<Browser> | undefined
@@ -59,9 +61,10 @@ export async function tokensOf(email: string, sandbox: Sandbox) {
 }
 
 /** An empty page, ready to go to `sandbox.url`. */
-export async function openApp({ user, stored, isDark, language = 'en-US' }: AppOptions = {}) {
+export async function openApp({ user, stored, isDark, language = 'en-US', hasCampaign = false }: AppOptions = {}) {
   const { url, outside, stop } = await startSandbox({ web: process.env.WEB_BUILD, isQuiet: true })
   const sandbox = ordersFor(url)
+  await sandbox.order('/sandbox/content', { popup: hasCampaign })
   const context = await (await openBrowser()).newContext({
     ...phone,
     locale: language,

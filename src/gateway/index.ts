@@ -1,6 +1,7 @@
 export { AppStateMiddleware } from './AppStateMiddleware'
 export { socketInitTimeStore, useTime } from './clock'
 export { SocketContext } from './connection'
+export { InFront, profitOf, useCurrency, useFigures, useTotalProfit } from './figures'
 export { CCY, figuresOf, getEquity, revalPlByType, withProfit } from './profit'
 export * from './protocol'
 export {
@@ -27,4 +28,5 @@ export { mt4Identifier, post as postToGateway, servicePath } from './tradeToken'
 export { showTradingToast } from './tradingToast'
 export { useAccountFigures, useProfit } from './useAccount'
 export { type RunningBar, useChart } from './useChart'
+export { useStreaming } from './useStreaming'
 export { useTrade } from './useTrade'

@@ -54,5 +54,12 @@ export async function press(name: string | RegExp) {
   })
 }
 
+/** Pulls the list down; of several that take a pull, the one in that place. */
+export const pull = (place = 0) =>
+  act(async () => {
+    const control = screen.getAllByTestId('pull-to-refresh')[place]
+    if (control) await fireEvent(control, 'refresh')
+  })
+
 /** Lets everything run that waits for no clock. */
 export const settle = () => act(async () => void (await new Promise(done => setImmediate(done))))

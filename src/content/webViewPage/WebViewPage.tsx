@@ -1,2 +1,29 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const WebViewPage = undefined
+import { StyleSheet, View } from 'react-native'
+import { colors } from '@/core/palette'
+import type { ScreenProps } from '@/core/routes'
+import { WebPage } from '@/platform/WebPage'
+import { Page } from '@/ui'
+import { shortened } from '../shortened'
+
+const LONGEST_TITLE = 17
+
+const head = `<meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1">
+<style>body { margin: 16px; font: 16px/1.5 system-ui, sans-serif; overflow-wrap: break-word } img { max-width: 100% }</style>`
+/** A fragment by itself would be laid out for a desktop's window. */
+const documentOf = (html: string) =>
+  /<html[\s>]/i.test(html) ? html : `<!doctype html><html><head>${head}</head><body>${html}</body></html>`
+
+/** A page of the web by its address or, without one, a piece of HTML. */
+export function WebViewPage({ route }: ScreenProps<'WEBVIEW_PAGE'>) {
+  const { url, title, content } = route.params
+  return (
+    <Page title={title ? shortened(title, LONGEST_TITLE) : undefined} rightBtnImage={null}>
+      {!!(url || content) && (
+        <View style={styles.paper}>{url ? <WebPage url={url} /> : <WebPage html={documentOf(content ?? '')} />}</View>
+      )}
+    </Page>
+  )
+}
+
+// Pages that name no colours are black on white, in the dark theme too.
+const styles = StyleSheet.create({ paper: { flex: 1, backgroundColor: colors.white } })

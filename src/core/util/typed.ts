@@ -15,3 +15,6 @@ export function typed<T>(record: object, fields: { texts?: string[]; numbers?: s
     names.filter(name => name in given).map(name => [name, as(given[name])])
   return { ...given, ...Object.fromEntries([...read(fields.texts, textIn), ...read(fields.numbers, numberIn)]) } as T
 }
+
+/** What a field for a number keeps of a typed text: a comma shows as the point that it means. */
+export const asTyped = (text: string) => text.replaceAll(',', '.')

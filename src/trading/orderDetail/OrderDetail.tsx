@@ -6,9 +6,9 @@ import { Chart } from '@/chart/Chart'
 import type { ScreenProps } from '@/core/routes'
 import { useAppContent, useTradeRelatedStore } from '@/core/state'
 import type { openPositionStore, TradeOrder } from '@/gateway'
+import { useStreaming } from '@/gateway'
 import { type KeyIn, translator } from '@/i18n'
 import { customTradeHeader, Page, TabBar, tabPage, useAppTheme } from '@/ui'
-import { useStreaming } from '../useStreaming'
 import { useOrderOnScreen } from './useOrderOnScreen'
 
 /** What each tab is given. */

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
 import type { RouteParams } from '@/core/routes'
 import { accountStageStore, currentAccount, tradeRelatedStore } from '@/core/state'
+import { trackTrading } from '@/core/trackTrading'
 import { readQuote } from '@/gateway'
 import { useNewOrder } from '../newOrder'
-import { trackTrading } from '../track'
 import { type Draft, emptyDraft, type OrderKind, orderOf, type Stop } from './draft'
 
 const screenNames = { market: 'page_market_order', limit: 'page_pending_order' }

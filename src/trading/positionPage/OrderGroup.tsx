@@ -5,9 +5,9 @@ import { useAppContent } from '@/core/state'
 import { round } from '@/core/util/round'
 import { appendPriceSymbol } from '@/core/util/trade'
 import type { TradeOrder } from '@/gateway'
+import { useTotalProfit } from '@/gateway'
 import { translator } from '@/i18n'
 import { ArrowDown, ArrowRight, Button, CustomBadge, CustomText, useAppTheme } from '@/ui'
-import { useTotalProfit } from './figures'
 import type { OrderListType } from './listType'
 
 type Props = { type: OrderListType; symbol: string; orders: TradeOrder[]; isOpen: boolean; onPress: () => void }

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { accountStageStore, currentAccount, type TradeMode, tradeRelatedStore } from '@/core/state'
+import { trackTrading } from '@/core/trackTrading'
 import { BUY_SELL_TYPE, MT4_RETURN_CODE, ORDER_TYPE, readQuote, showTradingToast, useReplies } from '@/gateway'
 import { useNewOrder } from '../newOrder'
 import { acceptsLot, check, numberOf, onStep, type Side, textOf } from '../rules'
-import { trackTrading } from '../track'
 
 /** A press whose market check runs. */
 type Press = {

@@ -1,7 +1,7 @@
+import { asTyped } from '@/core/util/typed'
 import {
   acceptsClosingLot,
   acceptsLot,
-  asTyped,
   check,
   closingSteps,
   edgesOf,

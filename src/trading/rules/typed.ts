@@ -3,9 +3,6 @@
 import Big from 'big.js'
 import { valueCalculate } from '@/core/util/format'
 
-/** What a field keeps of a typed text: a comma shows as the point that it means. */
-export const asTyped = (text: string) => text.replaceAll(',', '.')
-
 /** The number that the whole text is; nothing for an empty text, "." or "1e3". */
 export const numberOf = (text: string) => (/^(\d+\.?\d*|\.\d+)$/.test(text.trim()) ? Number(text) : undefined)
 

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native'
 import { colors, fontSize } from '@/core/palette'
+import { asTyped } from '@/core/util/typed'
 import { translator } from '@/i18n'
 import { Button, IconAdd, IconMinus, InputContainer, TextField, useAppTheme, useRouteName } from '@/ui'
-import { asTyped } from '../rules'
 
 type Props = {
   value: string

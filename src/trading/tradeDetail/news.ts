@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
+import { directionOf, publishedAtOf } from '@/core/api/strategyArticle'
 import { type StrategyArticle, useContents } from '@/core/api/useContents'
 import { currentAccount, systemContextStore, useAccountStage } from '@/core/state'
 import { numbered } from '@/core/util/latest'
-import { convertMt4TimeToLocal, translateDateBefore } from '@/core/util/time'
+import { translateDateBefore } from '@/core/util/time'
 import { type KeyIn, translator } from '@/i18n'
 
 export type NewsBrief = {
@@ -32,16 +33,12 @@ function sectionOf(paragraphs: unknown[], key: KeyIn<'tradeDetail'>, english: st
 
 /** What the screen shows of a research article; nothing when it has no title. */
 export function readArticle(article?: StrategyArticle): NewsBrief | undefined {
-  const { header, story } = article?.analysis?.content ?? {}
+  const story = article?.analysis?.content?.story
   if (!story?.title) return undefined
   const paragraphs = Array.isArray(story.paragraph) ? story.paragraph : []
   const last = paragraphs.at(-1)
   const disclaimer = typeof last === 'object' ? last?._ : undefined
-  const publishedAt = convertMt4TimeToLocal({
-    time: `${header?.date} ${header?.hour}`,
-    currentFormat: 'YYYYMMDD HH:mm',
-    currentTimezone: 'Europe/Berlin',
-  })
+  const publishedAt = publishedAtOf(article)
   const texts = [
     ...(Object.keys(headings) as (keyof typeof headings)[]).map(
       key => [key, sectionOf(paragraphs, key, headings[key])] as const,
@@ -50,8 +47,8 @@ export function readArticle(article?: StrategyArticle): NewsBrief | undefined {
   ]
   return {
     title: story.title,
-    date: publishedAt && translateDateBefore(publishedAt),
-    isRising: Number(header?.option?.watch?.[0]?._) > 0,
+    date: publishedAt ? translateDateBefore(publishedAt) : '',
+    isRising: (directionOf(article) ?? 0) > 0,
     sections: texts.flatMap(([key, text]) => (text ? [{ label: translator.t(`tradeDetail.${key}`), text }] : [])),
   }
 }

@@ -4,12 +4,12 @@ import { FlatList, StyleSheet, View } from 'react-native'
 import { fontSize } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { currentAccount, useAccountStage, useAppContent, useTradeRelatedStore } from '@/core/state'
+import { trackTrading } from '@/core/trackTrading'
 import { useSymbols } from '@/gateway'
 import { type KeyIn, translator } from '@/i18n'
 import { CustomText, useAppTheme } from '@/ui'
 import { readFavourites, useFavourites } from '../favourites'
 import type { MarketTab } from '../marketTabs'
-import { trackTrading } from '../track'
 import { columns, ListContext, ProductRow, ROW_HEIGHT } from './ProductRow'
 
 type Type = MarketTab['type']

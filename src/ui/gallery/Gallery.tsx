@@ -60,6 +60,7 @@ import {
 import { Charts } from './Charts'
 import { Filters } from './Filters'
 import { Part } from './Part'
+import { Refreshing } from './Refreshing'
 
 const { t } = translator
 const themes: Theme[] = ['light', 'dark', 'system']
@@ -121,6 +122,7 @@ function Controls() {
         <Filters />
         <Overlays />
         <TopTabs />
+        <Refreshing />
         <Pictures />
         <Charts />
       </ScrollView>
