@@ -1,3 +1,4 @@
+import type { ClientAccountSummaryRow, ReportSearchModel } from '@/core/api/reportTypes'
 import type { MemberSetting, UserCompany } from '@/core/api/types'
 import type { TradeHistoryRecord } from '@/core/api/useReport'
 import type { ScreenName } from './screens'
@@ -84,14 +85,15 @@ type KnownParams = {
   CLIENT_LINK_SUCCESS: { clientInviteCode?: string; clientLink?: string }
   IB_AC_OPEN_PROGRESS_RESULT: Row
   CLIENT_AC_OPEN_PROGRESS_RESULT: Row
-  IB_TEAM_MGMT_PERF_DETAIL: Row
-  CLIENT_MGMT_SUMMARY_LIST: Row
-  CLIENT_MGMT_DETAIL: Row
-  IB_REPORT_MONEY_IN_OUT_LIST: Row
-  IB_REPORT_OPEN_POS_LIST: Row
-  IB_REPORT_OPEN_POS_SUMMARY_LIST: Row
-  IB_REPORT_CLOSE_POS_LIST: Row
-  IB_REPORT_TRADE_HISTORY_LIST: Row
+  /** The days are local, as "YYYY-MM-DD". */
+  IB_TEAM_MGMT_PERF_DETAIL: { viewType: 'TEAM' | 'IB' | 'CLIENT'; startDate: string; endDate: string }
+  CLIENT_MGMT_SUMMARY_LIST: ReportSearchModel
+  CLIENT_MGMT_DETAIL: { item: ClientAccountSummaryRow; accountSummaryDateFrom: string; accountSummaryDateTo: string }
+  IB_REPORT_MONEY_IN_OUT_LIST: ReportSearchModel
+  IB_REPORT_OPEN_POS_LIST: ReportSearchModel
+  IB_REPORT_OPEN_POS_SUMMARY_LIST: ReportSearchModel
+  IB_REPORT_CLOSE_POS_LIST: ReportSearchModel
+  IB_REPORT_TRADE_HISTORY_LIST: ReportSearchModel
 }
 
 export type RouteParams = { [Name in ScreenName]: Name extends keyof KnownParams ? KnownParams[Name] : undefined }

@@ -1,8 +1,8 @@
 import { convertMt4TimeToGMT } from '@/core/util/time'
 import { CMD } from '@/gateway'
 import { textsOf, translator } from '@/i18n'
-import { Button, useRouteName } from '@/ui'
-import { Facts, FormTab, type OrderTabProps } from '../orderDetail'
+import { Button, FactsCard, useRouteName } from '@/ui'
+import { FormTab, type OrderTabProps } from '../orderDetail'
 import { useSteady } from '../useSteady'
 import { SymbolDataPendingOrderView } from './SymbolDataPendingOrderView'
 import { usePendingRequest } from './usePendingRequest'
@@ -25,7 +25,7 @@ export function DeleteOrderTab(props: OrderTabProps) {
       }
     >
       <SymbolDataPendingOrderView order={order} />
-      <Facts
+      <FactsCard
         facts={[
           [t('orderNo'), order.orderId],
           [t('openTime'), convertMt4TimeToGMT(order.openTimeStr, 'YYYY/MM/DD HH:mm:ss')],

@@ -6,9 +6,8 @@ import { round } from '@/core/util/round'
 import type { TradeOrder } from '@/gateway'
 import { useTotalProfit } from '@/gateway'
 import { translator } from '@/i18n'
-import { CustomText } from '@/ui'
+import { CustomText, EmptyList } from '@/ui'
 import type { OrderListType } from './listType'
-import { NoData } from './NoData'
 import { OrderEntry } from './OrderEntry'
 import { OrderGroup } from './OrderGroup'
 
@@ -28,7 +27,7 @@ export function PositionDataList({ type, orders }: { type: OrderListType; orders
   const { navigate } = useAppNavigation()
   const [opened, setOpened] = useState<Record<string, boolean>>({})
   const groups = useMemo(() => groupsOf(orders), [orders])
-  if (!orders.length) return <NoData />
+  if (!orders.length) return <EmptyList text={translator.t('position.noDataMsg')} />
   const isPending = type === 'PENDING_ORDER'
   const open = ({ symbol, orderId }: TradeOrder) =>
     navigate(isPending ? SCREENS.PENDING_ORDER_DETAIL : SCREENS.OPEN_POSITION_DETAIL, { symbol, orderId })

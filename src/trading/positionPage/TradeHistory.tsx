@@ -5,9 +5,8 @@ import { colors } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { round } from '@/core/util/round'
 import { isScrollToBottom } from '@/core/util/scroll'
-import { textsOf } from '@/i18n'
-import { CustomText } from '@/ui'
-import { NoData } from './NoData'
+import { textsOf, translator } from '@/i18n'
+import { CustomText, EmptyList } from '@/ui'
 import { TradeRow } from './TradeRow'
 import { useTradeHistory } from './useTradeHistory'
 
@@ -38,7 +37,7 @@ export function TradeHistory({ isFocus }: { isFocus: boolean }) {
           )}
         />
       ) : (
-        isLoaded && <NoData />
+        isLoaded && <EmptyList text={translator.t('position.noDataMsg')} />
       )}
       {isLoading && (
         <View role="progressbar" accessible style={[StyleSheet.absoluteFill, styles.shade]}>

@@ -4,9 +4,9 @@ import type { ScreenProps } from '@/core/routes'
 import { useAppContent, useTradeRelatedStore } from '@/core/state'
 import { getPriceStyle, getTradeButtonColorStyle } from '@/core/util/price'
 import { textsOf } from '@/i18n'
-import { CustomText, Page, Tag } from '@/ui'
+import { CustomText, FactsCard, Page, Tag } from '@/ui'
 import { netProfitOf } from '../netProfit'
-import { Facts, NetProfit } from '../orderDetail'
+import { NetProfit } from '../orderDetail'
 
 const t = textsOf('position.tradeHistory')
 const timeOf = (time?: number | string | null) => dayjs(time ?? 0).format('YYYY-MM-DD HH:mm:ss')
@@ -36,14 +36,14 @@ export function TradeHistoryDetail({ route }: ScreenProps<'TRADE_HISTORY_DETAIL'
         value={netProfitOf(trade)}
         color={trade.profit > 0 ? highColor : lowColor}
       />
-      <Facts
+      <FactsCard
         facts={[
           [t('orderProfitLoss'), trade.profit],
           [t('profit'), trade.swaps],
           [t('handlingCharge'), trade.commission],
         ]}
       />
-      <Facts
+      <FactsCard
         facts={[
           [t('orderNo'), trade.ticket],
           [t('initialValue'), trade.openPrice],

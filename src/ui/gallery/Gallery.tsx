@@ -59,6 +59,7 @@ import {
 } from '..'
 import { Charts } from './Charts'
 import { Filters } from './Filters'
+import { Lists } from './Lists'
 import { Part } from './Part'
 import { Refreshing } from './Refreshing'
 
@@ -123,6 +124,7 @@ function Controls() {
         <Overlays />
         <TopTabs />
         <Refreshing />
+        <Lists />
         <Pictures />
         <Charts />
       </ScrollView>

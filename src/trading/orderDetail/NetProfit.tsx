@@ -1,28 +1,7 @@
 import { type ColorValue, StyleSheet, View } from 'react-native'
 import { fontSize } from '@/core/palette'
-import { CustomText, useAppTheme } from '@/ui'
+import { CustomText } from '@/ui'
 import { Card } from './FormTab'
-
-type Fact = [label: string, value: string | number, color?: ColorValue]
-
-/** A card of labels with their values. */
-export function Facts({ facts }: { facts: Fact[] }) {
-  const { appTheme } = useAppTheme()
-  return (
-    <Card>
-      {facts.map(([label, value, color]) => (
-        <View key={label} style={styles.row}>
-          <CustomText tone="light" size="sm" style={styles.label}>
-            {label}
-          </CustomText>
-          <CustomText bold isMontserrat style={[styles.value, appTheme.coreTextColor, !!color && { color }]}>
-            {value}
-          </CustomText>
-        </View>
-      ))}
-    </Card>
-  )
-}
 
 type Total = { title: string; hint: string; value: string; color?: ColorValue }
 
@@ -50,7 +29,6 @@ export function NetProfit({ title, hint, value, color }: Total) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   label: { flexShrink: 1 },
-  value: { flexShrink: 1, textAlign: 'right', fontSize: fontSize.sm, lineHeight: 20 },
   title: { flexShrink: 1, gap: 2 },
   hint: { fontSize: fontSize.xs, lineHeight: 17 },
   total: { fontSize: fontSize.lg, lineHeight: 24 },

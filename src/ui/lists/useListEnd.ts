@@ -1,0 +1,68 @@
+import { useEffect, useRef, useState } from 'react'
+import type { LayoutChangeEvent, NativeScrollEvent } from 'react-native'
+import { isScrollToBottom } from '@/core/util/scroll'
+
+type Source = { pages: number; hasMore: boolean; hasFailed: boolean; loading?: string; loadMore: () => unknown }
+
+/** New rows are measured a little after they are drawn; until then the list still seems as short as before. */
+const MEASURED_MS = 120
+
+/**
+ * The properties of a scrolling list that make its pagers go on: at its end (or `within` so many visible lengths of
+ * it), and by themselves while the rows leave nothing to scroll. A page that failed waits for the reader's scroll.
+ * `usePager` has them as `listProps`; a list that is fed by several pagers calls this with all of them.
+ */
+export function useListEnd(sources: Source[], { within = 0 } = {}) {
+  const newest = useRef({ sources, within })
+  newest.current = { sources, within }
+
+  const [{ listProps, fillSoon, cancel }] = useState(() => {
+    const heights = { visible: 0, content: 0 }
+    let frame = 0
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const cancel = () => {
+      cancelAnimationFrame(frame)
+      clearTimeout(timer)
+    }
+    const fill = () => {
+      for (const { hasMore, hasFailed, loadMore } of newest.current.sources) if (hasMore && !hasFailed) loadMore()
+    }
+    const fillSoon = () => {
+      cancel()
+      const { visible, content } = heights
+      if (!visible || !content || content - visible >= 1) return // a hidden list has no height
+      frame = requestAnimationFrame(() => {
+        timer = setTimeout(fill, MEASURED_MS)
+      })
+    }
+    const listProps = {
+      scrollEventThrottle: 16,
+      onScroll(event: { nativeEvent: NativeScrollEvent }) {
+        const { contentSize, contentOffset, layoutMeasurement } = event.nativeEvent
+        if (contentOffset.y < 0 || !layoutMeasurement.height) return // pulled down, or being hidden
+        const reach = contentOffset.y + layoutMeasurement.height * (1 + newest.current.within)
+        if (isScrollToBottom(event) || reach >= contentSize.height)
+          for (const { loadMore } of newest.current.sources) loadMore()
+      },
+      onLayout({ nativeEvent }: LayoutChangeEvent) {
+        heights.visible = nativeEvent.layout.height
+        fillSoon()
+      },
+      onContentSizeChange(_width: number, height: number) {
+        heights.content = height
+        fillSoon()
+      },
+    }
+    return { listProps, fillSoon, cancel }
+  })
+
+  // A page may leave the height as it was: a search with as many rows, or content that is stretched to the window.
+  const progress = sources.map(({ pages, loading }) => `${pages} ${loading}`).join()
+  // biome-ignore lint/correctness/useExhaustiveDependencies: looks again after each load
+  useEffect(() => {
+    fillSoon()
+    return cancel
+  }, [progress])
+
+  return listProps
+}
