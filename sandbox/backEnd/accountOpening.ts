@@ -2,7 +2,7 @@
 import { backEnd, must, Refusal } from '../router'
 import { apply, openOf, statusIds } from '../world/applications'
 import { caller } from '../world/world'
-import { fieldsOf } from './auth'
+import { fieldsOf } from './fields'
 import { isFile, pendingOf, recordOf, registrationOf } from './registration'
 
 backEnd('GET /api/as/acc-open/stage', call => {

@@ -2,7 +2,7 @@
 import { type Call, must, route } from '../router'
 import { type Application, applications, statusIds } from '../world/applications'
 import { caller } from '../world/world'
-import { fieldsOf } from './auth'
+import { fieldsOf } from './fields'
 import { isUnder, rootsOf } from './brokers'
 
 const rowOf = ({ id, user, status, created, appType }: Application) => {

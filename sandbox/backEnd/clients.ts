@@ -3,7 +3,7 @@
 import { backEnd, type Call, must, Refusal, route } from '../router'
 import { bookOf } from '../world/books'
 import { type Account, accountByCode, caller, type User } from '../world/world'
-import { fieldsOf, isEmail, isPhone, userWith } from './auth'
+import { fieldsOf, isEmail, isPhone, userWith } from './fields'
 import { brokers, rootsOf } from './brokers'
 
 const wireAccount = ({ isLive, ...account }: Account) => account

@@ -3,7 +3,7 @@ import { randomBytes } from 'node:crypto'
 import type { AccountTerms } from '../../src/core/api/types'
 import { backEnd, must, Refusal } from '../router'
 import { COMPANY, caller } from '../world/world'
-import { fieldsOf } from './auth'
+import { fieldsOf } from './fields'
 
 const commissionSettings = ['FX', 'BUL', 'CCC', 'OIL'].map(product => ({ key: `COMMISSION_${product}`, value: '0' }))
 const ownTerms: AccountTerms = { aeCode: '600100', accountGroup: 'STD', commissionSettings }

@@ -1,7 +1,7 @@
 // Two users with one identity.
 import { backEnd, type Call, must, Refusal } from '../router'
 import { CODE, caller, users } from '../world/world'
-import { fieldsOf } from './auth'
+import { fieldsOf } from './fields'
 import { pendingOf } from './registration'
 
 backEnd('PATCH /api/as/acc-reg/:id/apply-duplicate-user', call => {

@@ -1,7 +1,7 @@
 // The questionnaire of a registration.
 import { backEnd, must, Refusal } from '../router'
 import { caller } from '../world/world'
-import { fieldsOf } from './auth'
+import { fieldsOf } from './fields'
 import { pendingOf } from './registration'
 
 const templates = /^KP(NX)?-KYC$/

@@ -11,7 +11,7 @@ import {
   statusIds,
 } from '../world/applications'
 import { caller, users } from '../world/world'
-import { fieldsOf } from './auth'
+import { fieldsOf } from './fields'
 import { accountGroups } from './brokers'
 
 export function recordOf({ id, user, status, kind, created, record, account }: Application): AccountRegistration {

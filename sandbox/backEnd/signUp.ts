@@ -2,7 +2,8 @@
 import { backEnd, must, Refusal } from '../router'
 import { applications, apply, newCode } from '../world/applications'
 import { caller, logIn, nextId, openAccount, person, users } from '../world/world'
-import { fieldsOf, isEmail, isPhone, isVerified, userWith } from './auth'
+import { fieldsOf, isEmail, isPhone, userWith } from './fields'
+import { isVerified } from './otp'
 import { termsOf } from './company'
 
 backEnd('POST /api/as/basic-acc-open/v2', call => {

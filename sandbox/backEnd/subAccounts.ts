@@ -2,7 +2,7 @@
 import { backEnd, must, Refusal } from '../router'
 import { applications, apply, openOf, statusIds } from '../world/applications'
 import { caller } from '../world/world'
-import { fieldsOf } from './auth'
+import { fieldsOf } from './fields'
 
 backEnd('POST /api/as/sub-acc-open', call => {
   const user = caller(call, 'AS')
