@@ -2,8 +2,8 @@
 import { type Call, must, route } from '../router'
 import { type Application, applications, statusIds } from '../world/applications'
 import { caller } from '../world/world'
-import { fieldsOf } from './fields'
 import { isUnder, rootsOf } from './brokers'
+import { fieldsOf } from './fields'
 
 const rowOf = ({ id, user, status, created, appType }: Application) => {
   const [countryMobileNo, mobileNo] = user.phone.split('-')

@@ -3,8 +3,8 @@
 import { backEnd, type Call, must, Refusal, route } from '../router'
 import { bookOf } from '../world/books'
 import { type Account, accountByCode, caller, type User } from '../world/world'
-import { fieldsOf, isEmail, isPhone, userWith } from './fields'
 import { brokers, rootsOf } from './brokers'
+import { fieldsOf, isEmail, isPhone, userWith } from './fields'
 
 const wireAccount = ({ isLive, ...account }: Account) => account
 const accountsOf = ({ accounts }: User, isLive: boolean) =>

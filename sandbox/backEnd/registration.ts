@@ -11,8 +11,8 @@ import {
   statusIds,
 } from '../world/applications'
 import { caller, users } from '../world/world'
-import { fieldsOf } from './fields'
 import { accountGroups } from './brokers'
+import { fieldsOf } from './fields'
 
 export function recordOf({ id, user, status, kind, created, record, account }: Application): AccountRegistration {
   const [mobileNoArea, mobileNo] = user.phone.split('-')

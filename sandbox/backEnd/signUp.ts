@@ -2,9 +2,9 @@
 import { backEnd, must, Refusal } from '../router'
 import { applications, apply, newCode } from '../world/applications'
 import { caller, logIn, nextId, openAccount, person, users } from '../world/world'
+import { termsOf } from './company'
 import { fieldsOf, isEmail, isPhone, userWith } from './fields'
 import { isVerified } from './otp'
-import { termsOf } from './company'
 
 backEnd('POST /api/as/basic-acc-open/v2', call => {
   const fields = fieldsOf(call) as Record<string, string>

@@ -1,8 +1,11 @@
 import { CommonActions, StackActions } from '@react-navigation/native'
 import { initAccountInformation } from '@/core/account'
 import type { LoginIdentity, LoginReply } from '@/core/api/types'
-import { rootNavigationRef, SCREENS } from '@/core/routes'
+import { type ContactType, rootNavigationRef, SCREENS } from '@/core/routes'
 import { authStore } from '@/core/state'
+
+export const identityOf = (type: ContactType, receiver: string): LoginIdentity =>
+  type === 'email' ? { identifier: 'EMAIL', email: receiver } : { identifier: 'PHONE', phone: receiver }
 
 /**
  * The last steps of a log-in, whatever the road: its tokens are kept and its account loaded. False when that failed, or

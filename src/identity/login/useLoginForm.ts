@@ -4,15 +4,14 @@ import type { LoginReply } from '@/core/api/types'
 import { useLogin } from '@/core/api/useLogin'
 import { useOtp } from '@/core/api/useOtp'
 import { config } from '@/core/config'
+import { type Contact, isValidContact, receiverOf } from '@/core/contact'
 import { type ContactType, type RouteParams, SCREENS, useAppNavigation } from '@/core/routes'
 import { authStore, systemContextStore } from '@/core/state'
 import { isOverdue, thisLogin } from '@/core/state/login'
 import { toast } from '@/core/toast'
 import { numbered } from '@/core/util/latest'
-import { validatePhoneNumber } from '@/core/util/phone'
-import { validateEmail } from '@/core/util/validate'
 import { translator } from '@/i18n'
-import { enter, leaveLogin } from '../enter'
+import { enter, identityOf, leaveLogin } from '../enter'
 import { useBiometrics } from '../useBiometrics'
 import { useCompanyChoice } from '../useCompanyChoice'
 
@@ -22,10 +21,12 @@ const OFFER_AFTER_MS = 1000
 /** What the log-in form holds and can do. The route's parameters count only for its first moment. */
 export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
   const [mode, setMode] = useState<'otp' | 'password'>('otp')
-  const [type, setType] = useState<ContactType>(start.type ?? 'mobile')
-  const [areaCode, setAreaCode] = useState(start.locationValue || '86')
-  const [mobile, setMobile] = useState((start.type === 'mobile' && start.typeValue) || '')
-  const [email, setEmail] = useState(config.LOCAL_TEST_EMAIL || (start.type === 'email' && start.typeValue) || '')
+  const [entry, setEntry] = useState<Contact>({
+    type: start.type ?? 'mobile',
+    areaCode: start.locationValue || '86',
+    mobile: (start.type === 'mobile' && start.typeValue) || '',
+    email: config.LOCAL_TEST_EMAIL || (start.type === 'email' && start.typeValue) || '',
+  })
   const [password, setPassword] = useState('')
   const [code, setCode] = useState('')
   const [isLoading, setLoading] = useState(false)
@@ -45,10 +46,11 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
     return () => clearTimeout(timer)
   }, [isLoading])
 
+  const { type } = entry
   const isEmail = type === 'email'
-  const phone = `${areaCode}-${mobile}`
-  const contact = isEmail ? { email, phone: '' } : { email: '', phone }
-  const isContactValid = isEmail ? validateEmail(email) : validatePhoneNumber(areaCode, mobile)
+  const receiver = receiverOf(entry)
+  const contact = isEmail ? { email: receiver, phone: '' } : { email: '', phone: receiver }
+  const isContactValid = isValidContact(entry)
 
   const requestCode = (startCountdown: (seconds: number) => void) =>
     withCompany(
@@ -58,7 +60,7 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
         return generateOtp({
           requestBody: {
             action: 'auth',
-            receiver: isEmail ? email : phone,
+            receiver,
             receiverType: isEmail ? '1' : '2',
             checkExists: true,
             companyId,
@@ -113,11 +115,10 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
     if (isOverdue()) return
     if (!reply.mobileVerified && !reply.emailVerified) {
       const { accessToken, refreshToken } = reply
-      const receiver = isEmail ? email : phone
       const tokens = { nonAppUser: true, accessToken, refreshToken }
       return navigate(SCREENS.OTP, { action: 'VERIFY', type, receiver, companyId, ...tokens })
     }
-    if (!(await enter(reply, isEmail ? { identifier: 'EMAIL', email } : { identifier: 'PHONE', phone }))) return
+    if (!(await enter(reply, identityOf(type, receiver)))) return
     leaveLogin()
     const holds = thisLogin()
     // Outlives this screen, which is closing.
@@ -129,23 +130,18 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
 
   return {
     mode,
-    type,
-    areaCode,
-    mobile,
-    email,
+    contact: entry,
     password,
     code,
     isLoading,
     canRequestCode: isContactValid && !isRequestingCode,
-    setAreaCode,
-    setMobile,
-    setEmail,
+    setContact: setEntry,
     setPassword,
     setCode,
     requestCode,
     logIn,
     switchType(next: ContactType) {
-      setType(next)
+      setEntry({ ...entry, type: next })
       forget()
     },
     switchMode() {

@@ -1,46 +1,25 @@
-import { StyleSheet } from 'react-native'
-import { margin } from '@/core/palette'
 import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
-import { translator } from '@/i18n'
-import { Button, CustomText, OtpSession, Page } from '@/ui'
+import { CodeEntry, Page } from '@/ui'
+import { form } from '../form'
 import { useVerification } from './useVerification'
-
-const LENGTH = 6
 
 export function OtpPage({ route }: ScreenProps<'OTP'>) {
   const { popTo } = useAppNavigation()
-  const { code, setCode, isBusy, isEmail, requestCode, verify } = useVerification(route.params)
-  const isIncomplete = code.length < LENGTH
+  const { isBusy, requestCode, verify } = useVerification(route.params)
   return (
     <Page
       isScrolling
       rightBtnImage="CS_SERVICE_RED_AND_CLOSE"
       onRightBtnPress={() => popTo(SCREENS.MAIN)}
-      style={styles.page}
+      style={form.page}
     >
-      <CustomText bold accessibilityRole="header" tone="core" size="xxl" style={styles.title}>
-        {translator.t('otp.inputOtp')}
-      </CustomText>
-      <CustomText tone="light" size="sm" style={styles.hint}>
-        {translator.t(isEmail ? 'otp.otpAlreadySendToEmail' : 'otp.otpAlreadySend')}
-      </CustomText>
-      <OtpSession onCodeChanged={setCode} onPressReceiveOtp={requestCode} />
-      <Button
-        id={{ screenName: route.name, componentName: 'OtpPage', btnKey: 'next' }}
-        title={translator.t('common.next')}
-        disabled={isIncomplete}
-        grayDisabledColor={isIncomplete}
+      <CodeEntry
+        type={route.params.type}
+        onRequestCode={requestCode}
+        onNext={verify}
         isLoading={isBusy}
-        onPress={verify}
-        style={styles.next}
+        componentName="OtpPage"
       />
     </Page>
   )
 }
-
-const styles = StyleSheet.create({
-  page: { paddingHorizontal: margin.sm, paddingBottom: margin.md },
-  title: { marginTop: margin.sm },
-  hint: { marginTop: margin.xs, marginBottom: 24 },
-  next: { marginTop: margin.sm },
-})

@@ -15,7 +15,7 @@ type Props = {
   onPressReceiveOtp: (setWait: (seconds: number) => void) => unknown
 }
 
-const LENGTH = 6
+export const CODE_LENGTH = 6
 
 /** Six cells for a one-time code, which is asked for as soon as they appear. */
 export function OtpSession({ onCodeChanged, onPressReceiveOtp }: Props) {
@@ -29,7 +29,7 @@ export function OtpSession({ onCodeChanged, onPressReceiveOtp }: Props) {
   useEffect(() => void request.current(setWait), [setWait])
 
   const change = (text: string) => {
-    const digits = digitsOf(text).slice(0, LENGTH)
+    const digits = digitsOf(text).slice(0, CODE_LENGTH)
     setCode(digits)
     onCodeChanged(digits)
   }
@@ -37,13 +37,13 @@ export function OtpSession({ onCodeChanged, onPressReceiveOtp }: Props) {
     <View>
       <View>
         <View style={styles.cells} aria-hidden>
-          {Array.from({ length: LENGTH }, (_, i) => (
+          {Array.from({ length: CODE_LENGTH }, (_, i) => (
             <View
               key={i}
               style={[
                 styles.cell,
                 appTheme.cardBgColor,
-                isActive && i === Math.min(code.length, LENGTH - 1) && { borderColor: colors.primaryColor },
+                isActive && i === Math.min(code.length, CODE_LENGTH - 1) && { borderColor: colors.primaryColor },
               ]}
             >
               <CustomText isMontserrat bold tone="core" style={styles.digit}>

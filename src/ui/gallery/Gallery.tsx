@@ -58,6 +58,7 @@ import {
   WarningPopUp,
 } from '..'
 import { Charts } from './Charts'
+import { Entries } from './Entries'
 import { Filters } from './Filters'
 import { Lists } from './Lists'
 import { Part } from './Part'
@@ -119,6 +120,7 @@ function Controls() {
         <Buttons />
         <Headers />
         <Fields />
+        <Entries />
         <Choices />
         <Filters />
         <Overlays />
