@@ -2,6 +2,7 @@
 import { type Browser, chromium } from 'playwright-core'
 import type { Fault, Logged } from '../sandbox/router'
 import { startSandbox } from '../scripts/sandbox.mjs'
+import { fakeCamera } from './camera'
 
 export type AppOptions = {
   /** The e-mail address of the user who is logged in at the start; a guest without it. */
@@ -20,7 +21,7 @@ let browser: Promise<Browser> | undefined
 export function openBrowser() {
   browser ??= chromium.launch({
     executablePath: process.env.CHROMIUM,
-    args: ['--disable-background-networking', '--disable-quic'],
+    args: ['--disable-background-networking', '--disable-quic', ...fakeCamera()],
   })
   return browser
 }

@@ -1,20 +1,13 @@
 import { Platform } from 'react-native'
-import { ASYNC_STORAGE_KEY, getJson } from '@/core/storage'
 import { mayNotify } from '@/platform/permissions'
 import { setBadge } from '@/platform/push'
-
-const isList = (value: unknown): value is unknown[] => Array.isArray(value)
-const countRead = async (key: string, clientId: string | number) =>
-  (await getJson(`${key}_${clientId}`, isList))?.length ?? 0
+import { storedReadIds } from './readIds'
 
 /** How many inbox messages a client hasn't read yet; the app icon shows the same number. A guest has none. */
 export async function calculateBadge(total: number, clientId?: string | number) {
   if (!clientId) return 0
-  const read = await Promise.all([
-    countRead(ASYNC_STORAGE_KEY.PROMOTION_ID_LIST, clientId),
-    countRead(ASYNC_STORAGE_KEY.ANNOUNCEMENT_ID_LIST, clientId),
-  ])
-  const unread = Math.max(0, total - read[0] - read[1])
+  const read = await Promise.all([storedReadIds('PROMOTION', clientId), storedReadIds('ANNOUNCEMENT', clientId)])
+  const unread = Math.max(0, total - (read[0]?.length ?? 0) - (read[1]?.length ?? 0))
   setCurrentBadge(unread)
   return unread
 }

@@ -1,47 +1,24 @@
 import { CommonActions, StackActions } from '@react-navigation/native'
 import type { useContents } from '@/core/api/useContents'
-import { INBOX_TYPE_ENUM, MESSAGE_TYPE_ENUM } from '@/core/constants'
+import { MESSAGE_TYPE_ENUM } from '@/core/constants'
 import { rootNavigationRef, SCREENS } from '@/core/routes'
 import { accountStageStore, authStore, systemContextStore } from '@/core/state'
-import { ASYNC_STORAGE_KEY, getJson } from '@/core/storage'
 import type { PushEvent } from '@/platform/push'
+import { openListing } from './listing'
+import type { Inbox } from './readIds'
 
 type Contents = ReturnType<typeof useContents>
-type Dated = { pushTime?: unknown; publishDate?: unknown }
 
-const isList = (value: unknown): value is unknown[] => Array.isArray(value)
 const endLoading = () => systemContextStore.getState().setGlobalLoading(false)
 const go = (name: string, params?: object) => rootNavigationRef.dispatch(CommonActions.navigate(name, params))
 
-/** The times are numbers or ISO texts: both can be compared as they are. */
-const newestFirst = (rows: Dated[], field: keyof Dated) => {
-  const time = (row: Dated) => row[field] ?? ''
-  return [...rows].sort((a, b) => Number(time(a) < time(b)) - Number(time(a) > time(b)))
-}
-
-/** Opens the listing of one kind; one that is open already comes back to the front and loads anew. */
-async function openListing(kind: 'PROMOTION' | 'ANNOUNCEMENT', clientId: string, contents: Contents) {
+/** Opens the listing of one inbox; a listing that is open already comes back to the front and loads anew. */
+function showInbox(inbox: Inbox) {
   const isOpen = rootNavigationRef.getRootState()?.routes.some(({ name }) => name === SCREENS.NOTI_LISTING)
-  if (isOpen) {
-    // The loading overlay is the listing's to end.
+  // Either way the loading overlay is the listing's to end.
+  if (isOpen)
     rootNavigationRef.dispatch(StackActions.popTo(SCREENS.NOTI_LISTING, { forceReload: true }, { merge: true }))
-    return
-  }
-  const isPromotion = kind === 'PROMOTION'
-  const listKey = ASYNC_STORAGE_KEY[isPromotion ? 'PROMOTION_ID_LIST' : 'ANNOUNCEMENT_ID_LIST']
-  const readMessageIdData = (await getJson(`${listKey}_${clientId}`, isList)) ?? []
-  const show = (rows: Dated[]) =>
-    go(SCREENS.NOTI_LISTING, {
-      messageType: INBOX_TYPE_ENUM[kind],
-      [isPromotion ? 'promotionsData' : 'announcementsData']: newestFirst(
-        rows,
-        isPromotion ? 'pushTime' : 'publishDate',
-      ),
-      readMessageIdData,
-    })
-  const page = { limit: 10, offset: 0, successAction: show, finalAction: endLoading }
-  if (isPromotion) contents.getPromotions(page)
-  else contents.getAnnouncements(page)
+  else openListing(inbox, { navigate: go }, 'pushTime')
 }
 
 /** The contact of a chat notice stands before the first "_" of its id. */
@@ -90,7 +67,7 @@ export function handleJPushDeepLink(event: PushEvent, contents: Contents) {
       switch (extras?.type) {
         case MESSAGE_TYPE_ENUM.PROMOTION:
         case MESSAGE_TYPE_ENUM.ANNOUNCEMENT:
-          return void openListing(extras.type, clientId, contents)
+          return showInbox(extras.type)
         case MESSAGE_TYPE_ENUM.MESSAGE_INVITE:
           go(SCREENS.MESSAGE_CENTER)
           return endLoading()

@@ -1,6 +1,8 @@
 import type { ClientAccountSummaryRow, ReportSearchModel } from '@/core/api/reportTypes'
 import type { MemberSetting, UserCompany } from '@/core/api/types'
+import type { Announcement, Promotion } from '@/core/api/useContents'
 import type { TradeHistoryRecord } from '@/core/api/useReport'
+import type { Inbox } from '@/core/push/readIds'
 import type { ScreenName } from './screens'
 
 type Row = Record<string, unknown>
@@ -48,13 +50,13 @@ type KnownParams = {
   UPDATE_OTP_PAGE: { type: string; receiver: string; action?: unknown; updateType: string }
   LOGIN_SELECT_COMPANY: { companyList: UserCompany[]; onSelectCompany: (companyId: number) => unknown }
   NOTI_SETTINGS: { data: MemberSetting }
+  /** The opener brings the first page; see `openListing`. */
   NOTI_LISTING: {
-    messageType: string
-    promotionsData?: Row[]
-    announcementsData?: Row[]
-    marginNotiData?: Row[]
-    tradeNotiData?: Row[]
-    readMessageIdData?: unknown[]
+    messageType: Inbox
+    promotionsData?: Promotion[]
+    announcementsData?: Announcement[]
+    readMessageIdData?: number[]
+    /** An opened push asks a listing that is open already to start again. */
     forceReload?: boolean
   }
   WEBVIEW_PAGE: { url: string; title: string; content?: string }

@@ -58,6 +58,7 @@ import {
   WarningPopUp,
 } from '..'
 import { Charts } from './Charts'
+import { Devices } from './Devices'
 import { Entries } from './Entries'
 import { Filters } from './Filters'
 import { Lists } from './Lists'
@@ -127,6 +128,7 @@ function Controls() {
         <TopTabs />
         <Refreshing />
         <Lists />
+        <Devices />
         <Pictures />
         <Charts />
       </ScrollView>
