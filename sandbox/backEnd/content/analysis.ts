@@ -3,7 +3,7 @@ import { backEnd, must, route } from '../../router'
 import { barsOf, instrument } from '../../world/market'
 import { cover, type Tone } from '../../world/pictures'
 import { fill, languageOf, type Words } from '../../world/words'
-import { symbolName } from '../reference'
+import { symbolName } from '../staticContent'
 import { HOUR, hostOf, keywordOf } from './common'
 
 const subjects: { symbol: string; tone: Tone; why: { up: Words; down: Words } }[] = [

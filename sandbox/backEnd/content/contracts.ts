@@ -3,7 +3,7 @@ import { worthOf } from '../../portal/traders'
 import { backEnd, must } from '../../router'
 import { allInstruments, type Instrument } from '../../world/market'
 import { fill, languageOf, type Words } from '../../world/words'
-import { symbolName } from '../reference'
+import { symbolName } from '../staticContent'
 
 const categories: Record<Instrument['category'], Words> = {
   F: { en: 'Forex', tc: '外匯', sc: '外汇' },

@@ -1,11 +1,8 @@
-// What the app knows about the world around the accounts: symbols' names, banks, telephone areas, addresses, and each
-// member's settings.
+// The static content: symbols' names and lot presets, the companies' logos, the addresses of the outside pages.
 
-import { backEnd, must, Picture, Refusal, route } from '../router'
+import { backEnd, must, Picture, route } from '../router'
 import { allInstruments, FILTERED_SYMBOL } from '../world/market'
-import { COMPANY, caller, userById } from '../world/world'
-
-// --- Static content ------------------------------------------------------------------------------------------------
+import { COMPANY } from '../world/world'
 
 type Names = { en: string; tc: string; sc: string }
 const named = (lines: string) =>
@@ -88,7 +85,7 @@ const symbolLot = Object.fromEntries(
     .map(({ symbol, lotMin }) => [symbol, [1, 5, 10, 50, 100].map(times => Number((times * lotMin).toFixed(2)))]),
 )
 
-const companies = { [COMPANY.KPNX]: 'KPNX', [COMPANY.KP]: 'KP' }
+export const companies = { [COMPANY.KPNX]: 'KPNX', [COMPANY.KP]: 'KP' }
 const logo = (name: string, colour: string) =>
   new Picture(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${82 + 21 * name.length} 64">
   <path d="M8 8h14v20L42 8h18L36 32l26 24H44L22 36v20H8z" fill="#E30E18"/>
@@ -120,89 +117,4 @@ backEnd('GET /app/app-api/app/static-content', ({ headers, query }) => {
     filterWords: ['korvel', 'admin', 'guaranteed', '保證獲利', '保证获利'],
     filterSymbols: [FILTERED_SYMBOL],
   }
-})
-
-// --- Reference data ------------------------------------------------------------------------------------------------
-
-const places: [location: string, name: string, rules: { iban?: boolean; swift?: boolean }, banks: string][] = [
-  [
-    'HK',
-    'Hong Kong',
-    { swift: true },
-    'LQHK Lantern Quarter Bank LQBKHKHH|HBHK Harbour Trust HBTRHKHH|PKHK Peak Bank PEAKHKHH',
-  ],
-  ['CN', 'China', {}, 'RRCN Red River Bank RRIVCNBJ|WBCN Willow Bank WILWCNSH'],
-  ['TH', 'Thailand', { swift: true }, 'LTTH Lotus Bank LOTSTHBK|TPTH Temple Savings TMPLTHBK'],
-  ['VN', 'Vietnam', { swift: true }, 'DRVN Dragon Bank DRGNVNVX'],
-  ['FR', 'France', { iban: true, swift: true }, 'SLFR Banque du Soleil SOLEFRPP|MTFR Crédit du Mont MONTFRPP'],
-  ['ES', 'Spain', { iban: true, swift: true }, 'ORES Banco del Oro OROBESMM'],
-  ['ZA', 'South Africa', { swift: true }, 'CPZA Cape Bank CAPEZAJJ'],
-  ['OTHERS', 'Others', { swift: true }, ''],
-]
-const banks = places.flatMap(([location, , , list]) =>
-  list
-    .split('|')
-    .filter(Boolean)
-    .map(bank => {
-      const [code = '', ...words] = bank.split(' ')
-      return { code, swiftCode: words.pop(), name: words.join(' '), location }
-    }),
-)
-backEnd('GET /api/ss/bank/all', () => banks)
-backEnd('GET /api/ss/bank/location', () =>
-  places.map(([location, name, { iban = false, swift = false }]) => ({
-    location,
-    name,
-    allowInputIban: iban,
-    allowInputSwift: swift,
-    isIbanRequired: iban,
-    isSwiftRequired: swift && !iban,
-  })),
-)
-
-const areas = `China 86|Hong Kong 852|Taiwan 886|Macau 853|Thailand 66|Vietnam 84|Malaysia 60|Singapore 65|Indonesia 62|
-Philippines 63|Japan 81|South Korea 82|India 91|United Arab Emirates 971|South Africa 27|Nigeria 234|Kenya 254|Morocco 212|
-Egypt 20|France 33|Spain 34|Portugal 351|Italy 39|Germany 49|Switzerland 41|United Kingdom 44|Ireland 353|Netherlands 31|
-Belgium 32|Sweden 46|Poland 48|Russia 7|Mexico 52|Colombia 57|Argentina 54|Chile 56|Peru 51|Brazil 55|Australia 61|New Zealand 64`
-backEnd('GET /api/ss/application/data/phone-area-code', () =>
-  areas.split(/\|\s*/).map(area => ({ name: area.replace(/ \d+$/, ''), areaCode: /\d+$/.exec(area)?.[0] })),
-)
-
-const countries = `CN China|HK Hong Kong|TW Taiwan|MO Macau|TH Thailand|VN Vietnam|MY Malaysia|SG Singapore|ID Indonesia|
-PH Philippines|PK Pakistan|IN India|JP Japan|KR South Korea|AE United Arab Emirates|ZA South Africa|NG Nigeria|KE Kenya|
-GH Ghana|ET Ethiopia|TZ Tanzania|UG Uganda|MA Morocco|EG Egypt|FR France|ES Spain|PT Portugal|IT Italy|DE Germany|
-CH Switzerland|GB United Kingdom|IE Ireland|MX Mexico|CO Colombia|AR Argentina|CL Chile|PE Peru|BR Brazil|AU Australia|
-NZ New Zealand`
-backEnd('GET /api/ss/application/data/all', ({ query }) => {
-  must(query.type === 'N', 'application data of the one known type: N')
-  return countries.split(/\|\s*/).map(country => ({ value: country.slice(0, 2), desc: country.slice(3) }))
-})
-
-// --- Member settings -----------------------------------------------------------------------------------------------
-
-/** The token comes in the query or the body, beside the header's. */
-function member(id: unknown, token: unknown) {
-  const user = caller({ token: String(token ?? '') })
-  if (String(user.id) !== id) throw new Refusal('ACS-003', 403)
-  return user
-}
-backEnd(
-  'GET /app/app-api/app/mem-setting/:id',
-  ({ params, query }) => member(params.id, query.accessToken).memberSetting,
-)
-
-const values: Record<string, RegExp> = {
-  languagePreference: /^(tc|sc|en|th|vn|sp|fr|jp)$/,
-  isPromotionEnabled: /^[01]$/,
-  isNewsEnabled: /^[01]$/,
-  pushToken: /^/,
-}
-backEnd('POST /app/app-api/app/mem-setting', ({ body }) => {
-  const { memberId, companyId, accessToken, ...settings } = body as Record<string, string>
-  must(userById(memberId ?? ''), 'member settings name their `memberId`')
-  must(companyId === undefined || companyId in companies, '`companyId` is the text of a company id')
-  for (const [name, value] of Object.entries(settings))
-    must(typeof value === 'string' && values[name]?.test(value), `no such member setting: ${name} ${value}`)
-  Object.assign(member(memberId, accessToken).memberSetting, settings)
-  return null
 })

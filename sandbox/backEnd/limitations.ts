@@ -1,0 +1,20 @@
+// What an introducing broker may not do at present.
+
+import { backEnd, must, route } from '../router'
+import { caller } from '../world/world'
+import { brokers } from './brokers'
+
+type Limit = 'BLOCK_IB_REG' | 'BLOCK_CLIENT_REG'
+const limits: { targetId: string; action: Limit }[] = []
+/** Keeps a broker from registering brokers or clients: `{ targetId, action }`. */
+route('POST /sandbox/limit', ({ body }) => limits.push(body as (typeof limits)[number]))
+backEnd('GET /api/cs/client/limitation/action', call => {
+  caller(call, 'CS')
+  const { targetId, targetType, action } = call.query
+  must(targetType === 'IB_ACCOUNT' && /^BLOCK_(IB|CLIENT)_REG$/.test(action ?? ''), 'no such limitation')
+  must(
+    brokers.some(({ aeCode }) => aeCode === targetId),
+    `no broker "${targetId}"`,
+  )
+  return limits.find(limit => limit.targetId === targetId && limit.action === action)
+})
