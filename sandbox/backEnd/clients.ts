@@ -2,8 +2,8 @@
 
 import { backEnd, type Call, must } from '../router'
 import { type Account, caller, type User } from '../world/world'
-import { fieldsOf } from './fields'
 import { rootsOf } from './brokers'
+import { fieldsOf } from './fields'
 
 export const wireAccount = ({ isLive, ...account }: Account) => account
 const accountsOf = ({ accounts }: User, isLive: boolean) =>

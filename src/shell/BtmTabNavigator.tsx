@@ -1,18 +1,10 @@
 import { type BottomTabBarButtonProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { useEffect } from 'react'
 import { Platform, Pressable, StyleSheet } from 'react-native'
-import { clientApi } from '@/core/api/useClient'
+import { withFreshOverview } from '@/core/account'
 import { activeOpacity, colors } from '@/core/palette'
 import { type AppNavigation, SCREENS, type ScreenName, useAppNavigation } from '@/core/routes'
-import {
-  accountStageStore,
-  authStore,
-  currentAccount,
-  systemContextStore,
-  useAccountStage,
-  useApp,
-  useAppContent,
-} from '@/core/state'
+import { accountStageStore, authStore, currentAccount, useAccountStage, useApp, useAppContent } from '@/core/state'
 import { toast } from '@/core/toast'
 import { whenIdle } from '@/core/util/idle'
 import { type TextKey, translator } from '@/i18n'
@@ -91,15 +83,9 @@ export function BtmTabNavigator() {
 async function openTab(name: string, open: () => void, root: AppNavigation) {
   const isForAll = name !== SCREENS.COPY_TRADING || !authStore.getState().accessToken
   if (isForAll || currentAccount(accountStageStore.getState()).isLiveAccount) return open()
-  const { setGlobalLoading } = systemContextStore.getState()
-  setGlobalLoading(true)
-  await clientApi.getClientOverview({
-    successAction: overview => {
-      accountStageStore.getState().setAccountOverview(overview)
-      toast(translator.t('copyTrading.index.plzSwitchAc'))
-      root.navigate(SCREENS.SWITCH_TRDE_ACCOUNT_STEP1, { switchMode: 'CLIENT' })
-    },
-    finalAction: () => setGlobalLoading(false),
+  await withFreshOverview(() => {
+    toast(translator.t('copyTrading.index.plzSwitchAc'))
+    root.navigate(SCREENS.SWITCH_TRDE_ACCOUNT_STEP1, { switchMode: 'CLIENT' })
   })
 }
 

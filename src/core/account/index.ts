@@ -1,6 +1,7 @@
 export { AccountStageProvider } from './AccountStageProvider'
 export { initCurrentSelectedIbAccount } from './ibHome'
 export { initAccountInformation } from './load'
+export { reloadOverview, underOverlay, withFreshOverview } from './overview'
 export { fetchPortalToken } from './portalToken'
 export { type ApplicationNotice, refreshOverview, refreshStage, useApplicationNotice } from './review'
 export { selectAccount, updateSelectedAccountCode } from './selection'

@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { colors, fontSize } from '@/core/palette'
-import { CustomText } from '@/ui'
+import { FormField } from '@/ui'
 
 type Props = {
   title: string
@@ -15,34 +13,6 @@ type Props = {
 }
 
 /** One field of a trading form: title and error, the stepper, and what helps to fill it in. */
-export function TradeField({ title, error, end, hints = [], children }: Props) {
-  return (
-    <View style={styles.field}>
-      <View style={styles.heading}>
-        <CustomText bold tone="core" size="sm" style={styles.title}>
-          {title}
-        </CustomText>
-        <CustomText accessibilityLiveRegion="polite" style={styles.error}>
-          {error || ''}
-        </CustomText>
-        {end}
-      </View>
-      {children}
-      {hints.map(
-        (hint, i) =>
-          !!hint && (
-            <CustomText key={i} tone="light" size="xs">
-              {hint}
-            </CustomText>
-          ),
-      )}
-    </View>
-  )
-}
-
-const styles = StyleSheet.create({
-  field: { gap: 8 },
-  heading: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 24 },
-  title: { flexShrink: 1 },
-  error: { flex: 1, fontSize: fontSize.xs, lineHeight: 16, color: colors.primaryColor },
-})
+export const TradeField = ({ title, error, hints, ...rest }: Props) => (
+  <FormField caption={title} isCaptionBold message={error} messagePlace="beside" hint={hints} {...rest} />
+)

@@ -1,7 +1,8 @@
 import { useCompany } from '@/core/api/useCompany'
+import { clientCentreAddress, clientCentreBase } from '@/core/clientCentre'
 import { config } from '@/core/config'
 import { SCREENS, useAppNavigation } from '@/core/routes'
-import { accountStageStore, appContentStore, appStore, authStore, domainStore } from '@/core/state'
+import { accountStageStore, appStore, authStore } from '@/core/state'
 import { getIbLangMapper, getOsLangMapper } from '@/core/util/locale'
 import { translator } from '@/i18n'
 
@@ -28,26 +29,16 @@ export function useCsLink() {
   }
 
   async function getCsLink() {
-    const companyId = await getCsCompanyId()
-    const { clientCenter } = appContentStore.getState()
-    const { clientInfo, selectedAccountCode } = accountStageStore.getState()
-    const region = clientInfo?.regions?.[0]?.region ?? ''
-    const regional = companyId && clientCenter[`${companyId}_${region}`]
-    const path = companyId ? regional || clientCenter[companyId] || '' : config.CLIENT_CENTER_PATH
-
-    const base = path.includes('http') ? path : `${domainStore.getState().domain}/${path}`
-    const [page = '', ...rest] = base.split('?')
+    const { page, query, isRegional } = clientCentreBase(await getCsCompanyId())
     const chat = page.includes('/webview')
       ? page.replace('/webview/management', '/webview/chatbot')
       : `${page}/webview/chatbot`
     const fields = {
       token: authStore.getState().accessToken ?? '',
-      accountCode: selectedAccountCode ?? '',
-      lang: regional ? 'en-ZA' : getIbLangMapper(appStore.getState().locale),
+      accountCode: accountStageStore.getState().selectedAccountCode ?? '',
+      lang: isRegional ? 'en-ZA' : getIbLangMapper(appStore.getState().locale),
     }
-    const query = Object.entries(fields).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
-    const address = `${chat}?${[...(rest.length ? [rest.join('?')] : []), ...query].join('&')}`
-    return address.replace('/:region', '').replace('/:lang', '')
+    return clientCentreAddress(chat, query, fields).replace('/:region', '').replace('/:lang', '')
   }
 
   return { getCsLink, getCsCompanyId }

@@ -61,6 +61,7 @@ import { Charts } from './Charts'
 import { Devices } from './Devices'
 import { Entries } from './Entries'
 import { Filters } from './Filters'
+import { Forms } from './Forms'
 import { Lists } from './Lists'
 import { Part } from './Part'
 import { Refreshing } from './Refreshing'
@@ -122,6 +123,7 @@ function Controls() {
         <Headers />
         <Fields />
         <Entries />
+        <Forms />
         <Choices />
         <Filters />
         <Overlays />

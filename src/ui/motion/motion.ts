@@ -10,7 +10,7 @@ AccessibilityInfo.addEventListener('reduceMotionChanged', follow)
 /** Phones move things without the script thread, browsers have no such driver. */
 export const hasDriver = Platform.OS !== 'web'
 
-type Way = { duration: number; delay?: number; easing?: (t: number) => number }
+export type Way = { duration: number; delay?: number; easing?: (t: number) => number }
 
 /** Moves a value, at once for users who don't want things to move. `onEnd` runs unless another move took over. */
 export function glide(value: Animated.Value, toValue: number, { duration, delay, easing }: Way, onEnd?: () => void) {

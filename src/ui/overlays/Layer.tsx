@@ -1,5 +1,14 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
-import { type ReactNode, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import {
+  type ReactNode,
+  useCallback,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react'
 import { StyleSheet, View, type ViewProps } from 'react-native'
 import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { holder } from '@/core/state/holder'
@@ -9,7 +18,7 @@ import { keepFocusOut } from '@/platform/covered'
 /** From bottom to top. */
 const levels = ['sheet', 'notice', 'alert', 'warning', 'prompt', 'loading'] as const
 type Level = (typeof levels)[number]
-type Entry = { id: number; level: Level; isModal: boolean; content: ReactNode }
+type Entry = { id: number; level: Level; isModal: boolean; isHidden: boolean; isLeaving: boolean; content: ReactNode }
 
 const layerStore = holder(() => ({ layers: [] as Entry[] }))
 let lastId = 0
@@ -21,14 +30,39 @@ function put(entry: Entry) {
   layerStore.setState({ layers: isThere ? layers.map(l => (l.id === entry.id ? entry : l)) : [...layers, entry] })
 }
 
-type Props = { children: ReactNode; level?: Level; isModal?: boolean; onBack?: () => void }
+type Props = {
+  children: ReactNode
+  level?: Level
+  isModal?: boolean
+  /** It is on its way out, and takes no more presses. */
+  isLeaving?: boolean
+  onBack?: () => void
+}
+
+/** Whether another screen lies over the one around; never outside the screens. */
+function useIsCovered() {
+  const navigation = useContext(NavigationContext)
+  const follow = useCallback(
+    (tell: () => void) => {
+      const ends = [navigation?.addListener('focus', tell), navigation?.addListener('blur', tell)]
+      return () => {
+        for (const end of ends) end?.()
+      }
+    },
+    [navigation],
+  )
+  return useSyncExternalStore(follow, () => navigation?.isFocused() === false)
+}
 
 /**
  * Draws its children above the whole app, wherever it stands. All layers share one window, unlike the platform's modal,
  * so alerts and toasts stay above an open sheet. `isModal` keeps readers, keyboard and back button out of the app below;
- * `onBack` is what the back button and Escape do instead, nothing without it.
+ * `onBack` is what the back button and Escape do instead, nothing without it. Sheets and dialogs belong to their screen:
+ * while another screen covers it they hide, and come back with it as they were.
  */
-export function Layer({ children, level = 'sheet', isModal = true, onBack }: Props) {
+export function Layer({ children, level = 'sheet', isLeaving = false, onBack, ...props }: Props) {
+  const isHidden = useIsCovered() && level === 'sheet'
+  const isModal = (props.isModal ?? true) && !isHidden
   const navigation = useContext(NavigationContext)
   const route = useContext(NavigationRouteContext)
   const insets = useContext(SafeAreaInsetsContext)
@@ -47,8 +81,8 @@ export function Layer({ children, level = 'sheet', isModal = true, onBack }: Pro
         </NavigationRouteContext.Provider>
       </NavigationContext.Provider>
     )
-    put({ id, level, isModal, content })
-  }, [id, level, isModal, children, navigation, route, insets, frame])
+    put({ id, level, isModal, isHidden, isLeaving, content })
+  }, [id, level, isModal, isHidden, isLeaving, children, navigation, route, insets, frame])
   useLayoutEffect(() => () => layerStore.setState({ layers: without(id) }), [id])
 
   const goBack = useRef(onBack)
@@ -66,8 +100,13 @@ export function Layers({ children }: { children: ReactNode }) {
       <Plane isCovered={highest >= 0} style={styles.app}>
         {children}
       </Plane>
-      {layers.map(({ id, content }, i) => (
-        <Plane key={id} isCovered={i < highest} style={StyleSheet.absoluteFill} pointerEvents="box-none">
+      {layers.map(({ id, isHidden, isLeaving, content }, i) => (
+        <Plane
+          key={id}
+          isCovered={i < highest || isLeaving}
+          style={[StyleSheet.absoluteFill, isHidden && styles.hidden]}
+          pointerEvents={isLeaving ? 'none' : 'box-none'}
+        >
           {content}
         </Plane>
       ))}
@@ -82,6 +121,7 @@ function Plane({ isCovered, ...rest }: ViewProps & { isCovered: boolean }) {
   return (
     <View
       ref={view}
+      collapsable={false}
       accessibilityElementsHidden={isCovered}
       importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
       {...rest}
@@ -89,4 +129,4 @@ function Plane({ isCovered, ...rest }: ViewProps & { isCovered: boolean }) {
   )
 }
 
-const styles = StyleSheet.create({ app: { flex: 1 } })
+const styles = StyleSheet.create({ app: { flex: 1 }, hidden: { display: 'none' } })
