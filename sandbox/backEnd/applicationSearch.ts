@@ -1,38 +1,45 @@
 // What brokers see of their clients' applications.
 import { type Call, must, route } from '../router'
+import { applicants } from '../world/applicants'
 import { type Application, applications, statusIds } from '../world/applications'
 import { caller } from '../world/world'
-import { isUnder, rootsOf } from './brokers'
+import { isUnder, maySee } from './brokers'
 import { fieldsOf } from './fields'
 
 const rowOf = ({ id, user, status, created, appType }: Application) => {
   const [countryMobileNo, mobileNo] = user.phone.split('-')
   return {
     ...{ appCode: `A${id}`, aeCode: user.aeCode, nameEng: user.name, nationality: 'HK', countryMobileNo, mobileNo },
-    ...{ email: user.email, crtTime: created, statusId: statusIds[status], remarks: '' },
+    ...{ email: user.email, crtTime: created, statusId: statusIds[status], remarks: null },
     ...{ appType: appType === 'sub-acc-open' ? appType : 'acc-open', accCommission: 'FX:0;BUL:0;CCC:0;OIL:0' },
   }
 }
-type Search = Record<'accRegType' | 'aeCode' | 'name' | 'email' | 'phone' | 'status' | 'fromDate' | 'toDate', string>
+const sourceOf = ({ appType, kind }: Application) =>
+  appType === 'sub-acc-open' ? 'LIVE' : appType === 'acc-reg' && kind
+const rowsOf = (source: unknown) => [
+  ...applications.filter(application => sourceOf(application) === source).map(rowOf),
+  ...applicants.filter(applicant => applicant.source === source).map(({ row }) => row),
+]
 
-const search = (isListed: (application: Application, asked: Partial<Search>) => boolean) => (call: Call) => {
+type Search = Record<'name' | 'email' | 'phone' | 'status' | 'fromDate' | 'toDate', string>
+const holds = (text = '', part = '') => text.toLowerCase().includes(part.toLowerCase())
+
+function search(call: Call, source: unknown) {
   const user = caller(call, 'AS')
   const fields = fieldsOf(call)
   const { ddPageIdx, ddPageRecSize } = fields as Record<string, number>
-  const { aeCode = '', name = '', email = '', phone = '', status = '', fromDate, toDate } = fields as Partial<Search>
-  must(ddPageIdx && ddPageRecSize && fields.sortId && fields.sortOrder, 'a search names its page and order')
-  must(Date.parse(fromDate ?? '') && Date.parse(toDate ?? ''), 'a search has a first and a last day')
-  must(
-    rootsOf(user).some(root => isUnder(aeCode, root)),
-    `"${aeCode}" is no broker of this user`,
-  )
-  const found = applications
-    .filter(application => isListed(application, fields) && isUnder(application.user.aeCode, aeCode))
-    .filter(({ created }) => created >= Date.parse(fromDate ?? '') && created <= Date.parse(toDate ?? ''))
-    .map(rowOf)
-    .filter(row => row.nameEng.includes(name) && row.email.includes(email) && row.mobileNo?.includes(phone))
+  const { name, email, phone, status, fromDate = '', toDate = '' } = fields as Partial<Search>
+  const { aeCode, companyId, sortId } = fields
+  must(ddPageIdx && ddPageRecSize && sortId && fields.sortOrder, 'a search names its page and order')
+  must(Date.parse(fromDate) && Date.parse(toDate), 'a search has a first and a last day')
+  must(companyId === user.companyId, 'a search names the company of its user, as a number')
+  must(aeCode === null || (typeof aeCode === 'number' && maySee(user, `${aeCode}`)), `${aeCode} is not this user's`)
+  const found = rowsOf(source)
+    .filter(row => (aeCode === null ? maySee(user, row.aeCode) : isUnder(row.aeCode, `${aeCode}`)))
+    .filter(({ crtTime }) => crtTime >= Date.parse(fromDate) && crtTime <= Date.parse(toDate))
+    .filter(row => holds(row.nameEng, name) && holds(row.email, email) && holds(row.mobileNo, phone))
     .filter(row => !status || status.split(';').includes(String(row.statusId)))
-    .sort((a, b) => b.crtTime - a.crtTime)
+    .sort((a, b) => (sortId === 'aeCode' && b.aeCode.localeCompare(a.aeCode)) || b.crtTime - a.crtTime)
   return {
     resultSet: found.slice((ddPageIdx - 1) * ddPageRecSize, ddPageIdx * ddPageRecSize),
     ddPageIdx,
@@ -40,11 +47,9 @@ const search = (isListed: (application: Application, asked: Partial<Search>) => 
     ddRecTotal: found.length,
   }
 }
-route(
-  'POST /api/as/acc-reg/status',
-  search(({ appType, kind }, { accRegType }) => appType === 'acc-reg' && kind === accRegType),
-)
-route(
-  'POST /api/as/acc-open-live-reg/status',
-  search(({ appType }) => appType === 'sub-acc-open'),
-)
+route('POST /api/as/acc-reg/status', call => {
+  const { accRegType } = fieldsOf(call)
+  must(accRegType === 'IB' || accRegType === 'CLIENT', '`accRegType` is IB or CLIENT')
+  return search(call, accRegType)
+})
+route('POST /api/as/acc-open-live-reg/status', call => search(call, 'LIVE'))

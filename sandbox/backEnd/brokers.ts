@@ -15,6 +15,11 @@ const lines = `
   600200 |        | Dao Nguyen
   600210 | 600200 | Minh Tran
   600211 | 600210 | Lan Pham
+  600300 |        | Pia Keller
+  600310 | 600300 | Nils Ostrom
+  600311 | 600310 | Rosa Ibarra
+  600320 | 600300 | Victor Adeyemi
+  600400 |        | Pia Keller
 `
 export const brokers: Broker[] = lines
   .trim()
@@ -28,20 +33,23 @@ export const brokers: Broker[] = lines
     mobileNo: `852-5550${String(100 + i).padStart(4, '0')}`,
   }))
 export const accountGroups = ['STD', 'ECN', 'PRO']
+const centBrokers = ['600120', '600300']
+export const accountGroupsOf = (aeCode: string) =>
+  centBrokers.includes(aeCode) ? [...accountGroups, 'CENT-STD', 'CENT-PRO'] : accountGroups
 
 const childrenOf = (code: string) => brokers.filter(({ parentCode }) => parentCode === code)
 export const isUnder = (aeCode: string, root: string): boolean => {
   const parent = brokers.find(broker => broker.aeCode === aeCode)?.parentCode
   return aeCode === root || (!!parent && isUnder(parent, root))
 }
-const levelOf = ({ parentCode }: Broker): number => {
-  const parent = brokers.find(({ aeCode }) => aeCode === parentCode)
-  return parent ? levelOf(parent) + 1 : 0
+export const depthOf = (aeCode: string): number => {
+  const parent = brokers.find(broker => broker.aeCode === aeCode)?.parentCode
+  return parent ? depthOf(parent) + 1 : 0
 }
 const nodeOf = (broker: Broker) => ({
   aeCode: broker.aeCode,
   name: broker.name,
-  lvl: levelOf(broker),
+  lvl: depthOf(broker.aeCode),
   parentCode: broker.parentCode,
   hasSub: childrenOf(broker.aeCode).length > 0,
 })
@@ -51,12 +59,18 @@ const treeOf = (broker: Broker): Node => ({ ...nodeOf(broker), children: childre
 /** The brokers whose accounts a user owns. */
 export const rootsOf = (user: User) =>
   user.accounts.filter(({ accountType }) => accountType === 1).map(({ accountCode }) => accountCode)
-const maySee = (user: User, aeCode: string) => rootsOf(user).some(root => isUnder(aeCode, root))
+export const maySee = (user: User, aeCode: string) => rootsOf(user).some(root => isUnder(aeCode, root))
 
 function asked(call: Call) {
   const user = caller(call, 'CS')
   must(call.query.companyId === String(user.companyId), 'the tree is asked for with the `companyId` of its user')
   return user
+}
+/** The `aeCode` of a query, which is one of the user's tree. */
+export function brokerAskedFor(call: Call) {
+  const { aeCode = '' } = call.query
+  must(maySee(asked(call), aeCode), `no broker "${aeCode}" under this user`)
+  return aeCode
 }
 /** The brokers that a query names, as far as the user may see them. */
 function named(call: Call) {
@@ -94,5 +108,5 @@ backEnd('GET /api/cs/ae/info', call => {
 })
 backEnd('GET /api/cs/ae/account-group/:aeCode', ({ params, ...call }) => {
   caller(call, 'CS')
-  return accountGroups.map(accountGroup => ({ accountGroup, aeCode: params.aeCode }))
+  return accountGroupsOf(params.aeCode ?? '').map(accountGroup => ({ accountGroup, aeCode: params.aeCode }))
 })

@@ -15,7 +15,7 @@ backEnd('GET /api/cs/client/overview', call => {
   return {
     liveAccounts: accountsOf(user, true),
     ...(demoAccounts.length || user.hasDemoList ? { demoAccounts } : {}),
-    regions: [{ region: user.region, type: rootsOf(user).length ? 'IB' : 'CLIENT' }],
+    regions: (rootsOf(user).length ? ['IB', 'CLIENT'] : ['CLIENT']).map(type => ({ region: user.region, type })),
     banks: [],
     cryptoWallets: [],
   }

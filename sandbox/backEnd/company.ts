@@ -41,7 +41,7 @@ backEnd('POST /api/acs/token/generate', call => {
   caller(call)
   const { payload } = fieldsOf(call)
   must(typeof payload === 'object' && payload, 'a token is made of its `payload`')
-  const token = randomBytes(12).toString('base64url')
+  const token = randomBytes(5).toString('hex').toUpperCase() // the field for a code types capitals
   tokens.set(token, payload as AccountTerms)
   return token
 })

@@ -5,7 +5,7 @@ import { caller } from '../world/world'
 import { brokers } from './brokers'
 
 type Limit = 'BLOCK_IB_REG' | 'BLOCK_CLIENT_REG'
-const limits: { targetId: string; action: Limit }[] = []
+const limits: { targetId: string; action: Limit }[] = [{ targetId: '600320', action: 'BLOCK_IB_REG' }]
 /** Keeps a broker from registering brokers or clients: `{ targetId, action }`. */
 route('POST /sandbox/limit', ({ body }) => limits.push(body as (typeof limits)[number]))
 backEnd('GET /api/cs/client/limitation/action', call => {

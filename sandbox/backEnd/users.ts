@@ -40,9 +40,10 @@ backEnd('GET /api/acs/user/company-list', ({ query }) => {
     .map(({ companyId }) => ({ companyId, companyName: companyNames[companyId] }))
 })
 
-/** Introducing brokers may see their clients' contacts. */
+/** Most introducing brokers may see their clients' contacts. */
 backEnd('GET /api/acs/user/permission', call => {
-  const isIB = caller(call).accounts.some(({ accountType }) => accountType === 1)
-  const rights = { read: true, create: false, update: false, delete: false, execute: isIB, fullAccess: false }
+  const { accounts, lacksSalesRight } = caller(call)
+  const execute = !lacksSalesRight && accounts.some(({ accountType }) => accountType === 1)
+  const rights = { read: true, create: false, update: false, delete: false, execute, fullAccess: false }
   return ['F0030001', 'F0030002', 'F0030003'].map(functionCode => ({ applicationId: 3, functionCode, ...rights }))
 })

@@ -42,6 +42,8 @@ export type User = {
   accounts: Account[]
   /** False: the overview doesn't even name a list of demo accounts. */
   hasDemoList: boolean
+  /** An introducing broker who may not see the contacts of clients and of deeper brokers. */
+  lacksSalesRight?: boolean
   publicKey?: string
   memberSetting: Record<string, string>
   /** One line for the list that `npm start` prints. */
@@ -186,6 +188,20 @@ export const users: User[] = [
     about: 'began an application with an invitation that has expired',
     region: 'EUROPE',
     accounts: [openAccount('MT4', { accountCode: '910010', isLive: false })],
+  }),
+  person({
+    id: 24,
+    companyId: COMPANY.KP,
+    name: 'Pia Keller',
+    email: 'pia@korvel.test',
+    phone: '852-53456724',
+    about: "is an introducing broker of company 20 with two accounts, and may not see her clients' contacts",
+    lacksSalesRight: true,
+    accounts: [
+      openAccount('MT4', { accountCode: '600300', isLive: true, accountType: 1, balance: 18_420.55 }),
+      openAccount('MT4', { accountCode: '600400', isLive: true, accountType: 1, balance: 760.2 }),
+    ],
+    hasDemoList: false,
   }),
   person({
     id: 31,
