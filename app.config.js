@@ -1,17 +1,20 @@
-const { withAppDelegate, withMainActivity } = require('expo/config-plugins')
+const { checkSettings } = require('./scripts/native/checkSettings')
+const { permissionTexts } = require('./scripts/native/permissionTexts')
+const { withComponentName, withReleaseKey } = require('./scripts/native/plugins')
+
+const settings = process.env
+checkSettings(settings) // every way of building passes here
 
 const name = 'Quillmark'
 const faces = ['Montserrat', 'Roboto', 'NotoSansThai'].flatMap(font => [`${font}-Regular`, `${font}-SemiBold`])
 
-/** The native hosts start the component that the app registers under its own name. */
-const withComponentName = config => {
-  const rename = mod => {
-    const { contents } = mod.modResults
-    mod.modResults.contents = contents.replace(/(getMainComponentName\(\)[^"]*|withModuleName: )"main"/, `$1"${name}"`)
-    if (mod.modResults.contents === contents) throw new Error('The native template starts its component in another way')
-    return mod
-  }
-  return withAppDelegate(withMainActivity(config, rename), rename)
+const buildNumber = settings.APP_BUILD_NUMBER || '1'
+const linkHost = settings.APP_LINK_HOST
+// The advertising service's native part wants an id even while it stays off; "0" belongs to nobody.
+const appEventsId = settings.EXPO_PUBLIC_APP_EVENTS_ID || '0'
+const texts = permissionTexts.en
+const forSandbox = settings.EXPO_PUBLIC_ENV === 'dev' && {
+  NSLocalNetworkUsageDescription: 'This development build finds the sandbox broker on a computer in your network.',
 }
 
 module.exports = {
@@ -22,29 +25,50 @@ module.exports = {
   scheme: 'quillmark',
   platforms: ['ios', 'android', 'web'],
   icon: './src/images/app/icon.png',
+  locales: Object.fromEntries(Object.entries(permissionTexts).map(([language, ios]) => [language, { ios }])),
   web: { bundler: 'metro', output: 'single', favicon: './src/images/app/favicon.png' },
   ios: {
     bundleIdentifier: 'com.korvel.quillmark',
+    buildNumber,
+    associatedDomains: linkHost ? [`applinks:${linkHost}`] : undefined,
     userInterfaceStyle: 'automatic', // Android follows the system by itself
-    infoPlist: { NSFaceIDUsageDescription: 'Log in with your face' },
+    infoPlist: { ...texts, ...forSandbox },
   },
   android: {
     package: 'com.korvel.quillmark',
+    versionCode: Number(buildNumber),
+    googleServicesFile: settings.APP_PUSH_SERVICES_FILE || undefined,
+    intentFilters: linkHost
+      ? [
+          {
+            action: 'VIEW',
+            autoVerify: true,
+            category: ['BROWSABLE', 'DEFAULT'],
+            data: [{ scheme: 'https', host: linkHost }],
+          },
+        ]
+      : undefined,
     adaptiveIcon: { foregroundImage: './src/images/app/icon-front.png', backgroundColor: '#E30E18' },
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'com.google.android.gms.permission.AD_ID'],
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'com.google.android.gms.permission.AD_ID',
+      // The system's picker hands over the chosen photos; the app reads no others.
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+      'android.permission.DOWNLOAD_WITHOUT_NOTIFICATION',
+    ],
   },
   plugins: [
     withComponentName,
+    [withReleaseKey, { keystore: settings.APP_ANDROID_KEYSTORE, alias: settings.APP_ANDROID_KEY_ALIAS }],
     [
       'expo-camera',
       {
-        cameraPermission: 'Take photos of documents and scan codes',
         recordAudioAndroid: false,
         microphonePermission: false,
       },
     ],
-    ['expo-image-picker', { photosPermission: 'Choose a photo', microphonePermission: false }],
-    ['expo-media-library', { savePhotosPermission: 'Save codes to your photos', granularPermissions: ['photo'] }],
+    ['expo-image-picker', { microphonePermission: false }],
+    ['expo-media-library', { granularPermissions: [] }],
     'expo-notifications',
     'expo-secure-store',
     'expo-localization',
@@ -58,15 +82,14 @@ module.exports = {
     [
       'react-native-fbsdk-next',
       {
-        // The service refuses to start without an id; "0" belongs to nobody.
-        appID: process.env.APP_EVENTS_ID || '0',
-        clientToken: process.env.APP_EVENTS_CLIENT_TOKEN || '0',
+        appID: appEventsId,
+        clientToken: settings.APP_EVENTS_CLIENT_TOKEN || '0',
         displayName: name,
-        scheme: `fb${process.env.APP_EVENTS_ID || '0'}`,
+        scheme: `fb${appEventsId}`,
         isAutoInitEnabled: false,
         autoLogAppEventsEnabled: false,
         advertiserIDCollectionEnabled: false,
-        iosUserTrackingPermission: 'Measure adverts',
+        iosUserTrackingPermission: texts.NSUserTrackingUsageDescription,
       },
     ],
   ],

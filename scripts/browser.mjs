@@ -25,8 +25,8 @@ async function install() {
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     step('Installing Chromium for the browser tests')
     const env = { DEBIAN_FRONTEND: 'noninteractive' }
-    await run('apt-get', ['update', '-qq'], env, 'ignore')
-    await run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], env, 'ignore')
+    await run('apt-get', ['update', '-qq'], env, { output: 'ignore' })
+    await run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], env, { output: 'ignore' })
     if (find()) return
   }
   step('Downloading Chromium for the browser tests')

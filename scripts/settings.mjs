@@ -2,17 +2,17 @@ import { existsSync, readFileSync } from 'node:fs'
 import { parseEnv } from 'node:util'
 
 const read = file => (existsSync(file) ? parseEnv(readFileSync(file, 'utf8')) : {})
-const isSetting = name => name.startsWith('EXPO_PUBLIC_') || name.startsWith('APP_EVENTS_')
 
 /** The settings that suit the sandbox, whatever this machine has of its own. */
 export const sandboxSettings = () => read('.env.example')
 
-/** The same, with what `.env` and the environment say instead. */
-export const ownSettings = () => ({
-  ...sandboxSettings(),
-  ...read('.env'),
-  ...Object.fromEntries(Object.entries(process.env).filter(([name]) => isSetting(name))),
-})
+/** What `.env` and the environment say. Only a "dev" build fills the gaps with the sandbox's values. */
+export function ownSettings() {
+  const sandbox = sandboxSettings()
+  const given = Object.entries(process.env).filter(([name]) => name in sandbox)
+  const own = { ...read('.env'), ...Object.fromEntries(given) }
+  return (own.EXPO_PUBLIC_ENV ?? 'dev') === 'dev' ? { ...sandbox, ...own } : own
+}
 
 /** The settings for a sandbox elsewhere than at its usual address. */
 export function movedTo(settings, { host = 'localhost', port }) {

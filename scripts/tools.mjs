@@ -17,14 +17,18 @@ const bins = {
   tsc: 'typescript/bin/tsc',
 }
 
-/** Runs a program with its output on the screen, or only its errors; resolves to whether it succeeded. */
-export const run = (program, args, env = {}, output = 'inherit') =>
+/**
+ * Runs a program with its output on the screen, or only its errors; resolves to whether it succeeded. `mayAsk` gives it
+ * the keyboard.
+ */
+export const run = (program, args, env = {}, { output = 'inherit', mayAsk = false } = {}) =>
   new Promise((done, fail) => {
-    const child = spawn(program, args, { stdio: ['ignore', output, 'inherit'], env: { ...process.env, ...env } })
+    const stdio = [mayAsk ? 'inherit' : 'ignore', output, 'inherit']
+    const child = spawn(program, args, { stdio, env: { ...process.env, ...env } })
     child.on('error', fail)
     child.on('close', code => done(code === 0))
   })
-export const tool = (name, args, env) => run(process.execPath, [`node_modules/${bins[name]}`, ...args], env)
+export const tool = (name, args, env, how) => run(process.execPath, [`node_modules/${bins[name]}`, ...args], env, how)
 
 /** Bundles an app into a folder; its settings are complete as given. Resolves to whether that succeeded. */
 export async function bundle(platform, folder, settings, app = '.') {

@@ -55,6 +55,8 @@ export const config = {
   ENGAGELAB_PRIVATES_APPKEY: process.env.EXPO_PUBLIC_ENGAGELAB_PRIVATES_APPKEY || '',
   ENGAGELAB_PRIVATES_CHANNEL: process.env.EXPO_PUBLIC_ENGAGELAB_PRIVATES_CHANNEL || '',
   KPNX_APP_NOTIFICATION_API_KEY: process.env.EXPO_PUBLIC_KPNX_APP_NOTIFICATION_API_KEY || '',
+  /** The app's id with the advertising service, which stays off without it. */
+  APP_EVENTS_ID: process.env.EXPO_PUBLIC_APP_EVENTS_ID || '',
   /** Where crash reports go; none are sent without it. */
   CRASH_REPORT_ADDRESS: process.env.EXPO_PUBLIC_CRASH_REPORT_ADDRESS || '',
 }

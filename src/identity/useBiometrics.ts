@@ -61,7 +61,9 @@ async function mayUseSensor() {
 async function signBiometric(payload: string) {
   try {
     if (!(await mayUseSensor())) return ''
-    return (await keys.sign(payload, promptTexts())) ?? ''
+    const signature = await keys.sign(payload, promptTexts())
+    if (!signature) await checkBiometrics() // the key pair may just have turned out void
+    return signature ?? ''
   } catch (error) {
     console.error('Error updating biometric settings:', error)
     return undefined

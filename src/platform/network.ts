@@ -4,8 +4,18 @@ export type { NetworkState }
 
 export const readNetwork = () => getNetworkStateAsync()
 
+const handlers = new Set<{ handle: (state: NetworkState) => void }>()
+let isListening = false
+
 /** Calls back at every change of the network; gives the function that ends this. */
 export function onNetworkChange(handle: (state: NetworkState) => void) {
-  const subscription = addNetworkStateListener(handle)
-  return () => subscription.remove()
+  // One subscription for the life of the app: an iPhone's monitor ends with its last listener and never starts again.
+  if (!isListening)
+    addNetworkStateListener(state => {
+      for (const each of [...handlers]) if (handlers.has(each)) each.handle(state)
+    })
+  isListening = true
+  const entry = { handle }
+  handlers.add(entry)
+  return () => void handlers.delete(entry)
 }

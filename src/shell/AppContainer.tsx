@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { getStaticContent } from '@/core/api/staticContent'
+import { config } from '@/core/config'
 import { useJPush } from '@/core/push/useJPush'
 import { setLanguage, useAccountStage, useApp, useAuth, useSystem } from '@/core/state'
 import { TradingMessageHandler } from '@/gateway'
@@ -25,7 +26,7 @@ const localeOfPreference: Partial<Record<string, Locale>> = {
 }
 
 /** After the notices' question, so that the system never asks two things at once. */
-const startMeasuring = () => void startAppEvents().catch(() => {})
+const startMeasuring = () => void startAppEvents(config.APP_EVENTS_ID).catch(() => {})
 
 type Props = { appUpdateInit: boolean; setAppUpdateInit: (isInit: boolean) => void }
 

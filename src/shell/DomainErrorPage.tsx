@@ -1,9 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { findBackEnd } from '@/core/api/domain'
+import { config } from '@/core/config'
 import { errorLog } from '@/core/http/errorLog'
 import { ERROR_FILE } from '@/core/http/fileLogger'
 import { colors, fontSize } from '@/core/palette'
+import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { appVersion, device } from '@/platform/device'
 import { mailLogs } from '@/platform/mail'
@@ -26,6 +28,10 @@ async function contactSupport() {
   const names = [ERROR_FILE, await errorLog.fileName()]
   await mailLogs('Application Connection Error', lines.join(`\n${' '.repeat(14)}`), names)
 }
+
+/** A phone without a mail account can't write the e-mail. */
+const tellAddress = () =>
+  toast(`${translator.t('alert.unexpectedError2')}\n${translator.t('contactUs.email')} ${config.CS_EMAIL}`)
 
 const idOf = (btnKey: string) => ({ screenName: 'DomainErrorPage', componentName: 'DomainErrorPage', btnKey })
 
@@ -52,7 +58,7 @@ export function DomainErrorPage({ error, setMt4Domain, setDomainError }: Props) 
             {...look}
             title={translator.t('common.contactSupport')}
             id={idOf('contactSupport')}
-            onPress={() => contactSupport().catch(() => {})}
+            onPress={() => contactSupport().catch(tellAddress)}
           />
         </View>
       )}

@@ -1,10 +1,11 @@
 import 'expo'
 import { AppRegistry, Platform } from 'react-native'
 import { config } from '@/core/config'
+import { maskAddress } from '@/core/util/mask'
 import { startCrashReports } from '@/platform/crashReports'
 import { loadSharedScript } from '@/platform/sharedScript'
 
-startCrashReports(config.CRASH_REPORT_ADDRESS)
+startCrashReports(config.CRASH_REPORT_ADDRESS, maskAddress)
 
 const run = () => AppRegistry.runApplication('Quillmark', { rootTag: document.getElementById('root') })
 

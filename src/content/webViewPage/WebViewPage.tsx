@@ -19,7 +19,9 @@ export function WebViewPage({ route }: ScreenProps<'WEBVIEW_PAGE'>) {
   return (
     <Page title={title ? shortened(title, LONGEST_TITLE) : undefined} rightBtnImage={null}>
       {!!(url || content) && (
-        <View style={styles.paper}>{url ? <WebPage url={url} /> : <WebPage html={documentOf(content ?? '')} />}</View>
+        <View style={styles.paper}>
+          {url ? <WebPage isPrivate url={url} /> : <WebPage html={documentOf(content ?? '')} />}
+        </View>
       )}
     </Page>
   )
