@@ -1,2 +1,37 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const UpdatePasswordSuccess = undefined
+import { SCREENS, useFlowNavigation } from '@/core/routes'
+import { authStore, currentAccount, systemContextStore, useAccountStage } from '@/core/state'
+import { textsOf } from '@/i18n'
+import { PasswordChangedPicture } from '@/images/identityScenes'
+import { SuccessScreen, useAppTheme } from '@/ui'
+
+const t = textsOf('updatePassword')
+
+export function UpdatePasswordSuccess() {
+  const { isDark } = useAppTheme()
+  const { popTo, replace } = useFlowNavigation()
+  const { isIB } = useAccountStage(currentAccount)
+
+  const logInAgain = () => {
+    const { setGlobalLoading } = systemContextStore.getState()
+    setGlobalLoading(true)
+    const navigationAction = () => {
+      setGlobalLoading(false)
+      replace(SCREENS.AUTH)
+    }
+    authStore.getState().setNeedForceLogout({ value: true, navigationAction })
+  }
+
+  return (
+    <SuccessScreen
+      exit="back"
+      withDividingLine
+      title={t('updatedSuccess')}
+      picture={<PasswordChangedPicture isDark={isDark} />}
+      heading={t('passwordUpdated')}
+      button={{ title: t('backToHome'), btnKey: 'back_to_home' }}
+      link={{ title: t('reLogin'), btnKey: 'update_password_success', onPress: logInAgain }}
+      onLeave={() => popTo(SCREENS.MAIN, { screen: isIB ? SCREENS.IB_HOME_BTM_TAB : SCREENS.HOME_BTM_TAB })}
+      componentName="UpdatePasswordSuccess"
+    />
+  )
+}

@@ -1,0 +1,46 @@
+import { backEndUrl } from '@/core/http/base'
+import { backEndOperation } from '@/core/http/operation'
+import { numericTable } from '@/core/util/tables'
+import { newApplication, overlaid } from './wire'
+
+export const AccountCloseApplicationEnum = numericTable({
+  PENDING: 0,
+  SUBMITTED: 1,
+  APPROVED: 2,
+  REJECTED: 3,
+  CHECKED: 4,
+  SYSTEM_PROCESSING: 5,
+  PENDING_DOC: 6,
+})
+
+/** Without an `applicationId` the client has none. */
+export type ClosureStage = { applicationId?: number; statusId?: number }
+export type ClosureFailure = { errorMessage: string; errorCode?: string }
+
+/** Closing a client's whole account. Neither operation shows a message. */
+export const accountCloseApplicationApi = {
+  createUserCloseApplication: backEndOperation<
+    { requestBody: { clientUserId: string; reason: string } },
+    undefined,
+    ClosureFailure
+  >(
+    ({ requestBody }) => ({
+      method: 'POST',
+      url: backEndUrl('/api/as/user-close'),
+      data: overlaid(newApplication(), requestBody),
+    }),
+    {
+      payload: () => undefined,
+      isSilent: true,
+      told: ({ report, envelope }) => ({
+        errorMessage: report.errorMessage || 'Unexpected Error',
+        errorCode: envelope.rtnCode ?? undefined,
+      }),
+    },
+  ),
+  getAccountCloseApplicationStage: backEndOperation<object, ClosureStage>(
+    () => ({ method: 'GET', url: backEndUrl('/api/as/user-close/stage') }),
+    { payload: ({ data }) => data ?? {}, isSilent: true },
+  ),
+}
+export const useAccountCloseApplication = () => accountCloseApplicationApi

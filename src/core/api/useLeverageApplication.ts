@@ -1,0 +1,37 @@
+import { backEndUrl } from '@/core/http/base'
+import { backEndOperation } from '@/core/http/operation'
+import { accountStageStore, currentAccount } from '@/core/state'
+import { newApplication, overlaid } from './wire'
+
+/** "1:" and the multiple. */
+export type Leverage = `1:${number}`
+
+const clientId = () => accountStageStore.getState().clientInfo?.id
+const nothing = { payload: () => undefined }
+
+/** Without the client's id nothing is sent, and none of the callbacks runs. */
+const ofClient =
+  <Fields>(operation: (record: Fields) => Promise<void>) =>
+  async (record: Fields) => {
+    if (clientId()) await operation(record)
+  }
+
+export const leverageApplicationApi = {
+  /** Applies for another leverage of the selected account. */
+  createLeverageApplication: ofClient(
+    backEndOperation<{ requestBody: { currentLeverage: Leverage; leverage: Leverage } }>(({ requestBody }) => {
+      const account = currentAccount(accountStageStore.getState()).data
+      const fixed = {
+        ...newApplication([{ statusId: 1, messageId: 30 }]),
+        clientUserId: String(clientId()),
+        platformId: account?.platformId ?? 0,
+        accountCode: account?.accountCode ?? '',
+      }
+      return { method: 'POST', url: backEndUrl('/api/as/leverage'), data: overlaid(fixed, requestBody) }
+    }, nothing),
+  ),
+  readLeverageApplication: ofClient(
+    backEndOperation<object>(() => ({ method: 'GET', url: backEndUrl('/api/as/leverage/account/status') }), nothing),
+  ),
+}
+export const useLeverageApplication = () => leverageApplicationApi

@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { Keyboard } from 'react-native'
+import { useClient } from '@/core/api/useClient'
+import { useOtp } from '@/core/api/useOtp'
+import { contactOf, isContactTaken, isValidContact, receiverOf, sendCode } from '@/core/contact'
+import { type ContactType, SCREENS, useFlowNavigation } from '@/core/routes'
+import { accountStageStore } from '@/core/state'
+import { toast } from '@/core/toast'
+import { translator } from '@/i18n'
+import { useOneRun } from '@/ui'
+import { contactsOnFile } from '../contactsOnFile'
+import { reloadClient } from '../reloadClient'
+
+/** A new mobile number or e-mail address, the code that proves it, and the request that binds it. */
+export function useContactChange(type: ContactType) {
+  const { popTo } = useFlowNavigation()
+  const { verifyOtp } = useOtp()
+  const { accountUpdate } = useClient()
+  const [contact, setContact] = useState(contactOf(type))
+  const [code, setCode] = useState('')
+  const requesting = useOneRun()
+  const submitting = useOneRun()
+  const texts = type === 'mobile' ? 'updateNewMobile' : 'updateEmail'
+  // A run keeps the values of its press, whatever is typed meanwhile: only the verified contact is ever bound.
+  const receiver = receiverOf(contact)
+  const isValid = isValidContact(contact)
+
+  const requestCode = (setWait: (seconds: number) => void) =>
+    requesting.run(async chain => {
+      const isTaken = await isContactTaken(chain, contact)
+      if (isTaken) toast(translator.t(`${texts}.acExist`))
+      if (isTaken === false) await sendCode({ type, action: 'VERIFY', receiver }, setWait)
+    })
+
+  const confirm = () =>
+    submitting.run(async chain => {
+      Keyboard.dismiss()
+      if (type === 'email' && !isValid)
+        return toast(translator.t(receiver ? 'updateEmail.incorrectEmail' : 'updateEmail.newEmail'))
+      if (!(await chain.ask(verifyOtp, { requestBody: { action: 'VERIFY', receiver, otp: code } }))) return
+      const { clientInfo } = accountStageStore.getState()
+      const userId = String(clientInfo?.id ?? '')
+      const data = {
+        updateItemList: [{ updateType: type, oldData: contactsOnFile(clientInfo)[type], newData: receiver }],
+        companyId: String(clientInfo?.companyId ?? ''),
+        userId,
+        clientUserId: userId,
+        appDate: Date.now(),
+      }
+      if (!(await chain.ask(accountUpdate, { data })) || !(await reloadClient(chain, userId))) return
+      popTo(SCREENS.PERSONAL_INFO)
+      toast(translator.t(`${texts}.bindSuccess`))
+    })
+
+  return {
+    contact,
+    setContact,
+    code,
+    setCode,
+    canRequestCode: isValid && !requesting.isRunning,
+    requestCode,
+    isSubmitting: submitting.isRunning,
+    confirm,
+  }
+}

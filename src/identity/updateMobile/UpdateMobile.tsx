@@ -1,2 +1,0 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const UpdateMobile = undefined
