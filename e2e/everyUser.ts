@@ -7,6 +7,7 @@ export function everyUserLogsIn(way: 'password' | 'code') {
     const { password, code, users } = await logInsOf(sandbox)
     const seen: string[] = []
     for (const { email, phone, about } of users) {
+      if (!(way === 'password' ? email : phone)) continue
       const hasTwo = users.filter(user => user.email === email).length > 1
       const company = seen.includes(email) ? 'Korvel Prime' : 'Korvel Nexus'
       seen.push(email)

@@ -14,10 +14,11 @@ export const text = (value: unknown) => (typeof value === 'string' ? value : '')
 export const isPhone = (value: unknown) => /^\d{1,4}-\d{5,14}$/.test(text(value))
 export const isEmail = (value: unknown) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text(value))
 export const isSame = (a: string, b: string) => a.toLowerCase() === b.toLowerCase()
-export const hasContact = (user: User, contact: string) => isSame(user.email, contact) || user.phone === contact
+export const hasContact = (user: User, contact: string) =>
+  !!contact && (isSame(user.email, contact) || user.phone === contact)
 
 export const userWith = (companyId: unknown, contact: string) =>
-  users.find(user => String(user.companyId) === String(companyId) && !!contact && hasContact(user, contact))
+  users.find(user => String(user.companyId) === String(companyId) && hasContact(user, contact))
 
 /** What every request of an unknown person says about the app. */
 export function appOf(fields: Fields) {

@@ -29,6 +29,7 @@ backEnd('POST /api/acs/otp/send', call => {
   const { action, receiver, receiverType, checkExists } = fields
   must(actions.includes(text(action)), `a code for "${action}"`)
   must(typeof checkExists === 'boolean', '`checkExists` is true or false')
+  if (receiver === '') throw new Refusal('ACS-012') // a client may choose a channel for which no contact is on file
   must(
     receiverType === '1' ? isEmail(receiver) : receiverType === '2' && isPhone(receiver),
     'the receiver has its type',
@@ -51,8 +52,9 @@ backEnd('POST /api/acs/otp/verify', call => {
   const fields = fieldsOf(call)
   const companyId = appOf(fields)
   const { action, receiver, otp } = fields
-  must(actions.includes(text(action)) && text(receiver), 'a check names `action` and `receiver`')
-  must(/^\d{6}$/.test(text(otp)), '`otp` is a text of six digits')
+  must(actions.includes(text(action)) && typeof receiver === 'string', 'a check names `action` and `receiver`')
+  must(typeof otp === 'string', '`otp` is a text')
+  if (!receiver || !/^\d{6}$/.test(otp)) throw new Refusal('ACS-012')
   checkCode(companyId, text(action), text(receiver), otp)
   const user = userWith(companyId, text(receiver))
   if (user && isEmail(receiver)) user.emailVerified = true

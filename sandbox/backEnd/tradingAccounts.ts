@@ -1,7 +1,8 @@
 // The figures and positions of one trading account.
 
-import { backEnd, type Call, must } from '../router'
-import { bookOf } from '../world/books'
+import { backEnd, type Call, must, route } from '../router'
+import { bookOf, enter, nextTicket } from '../world/books'
+import { priceAt } from '../world/market'
 import { accountByCode, caller } from '../world/world'
 import { wireAccount } from './clients'
 
@@ -25,6 +26,25 @@ backEnd('GET /api/rs/trading-platform/v1/open-position', call => {
   const { query } = call
   const { account } = ownAccount(call, query.clientCode, 'RS')
   must(query.userMode === 'CLIENT' && Number(query.ddPageIdx) > 0, 'positions come in pages, from 1')
+  must(query.platformId === String(account.platformId), 'positions are asked for with the platform of the account')
   const { positions } = bookOf(account.accountCode)
   return { resultSet: positions, ddPageIdx: 1, ddPageTotal: 1, ddRecTotal: positions.length }
+})
+
+/** Opens a small position without the app: `{ accountCode }`. */
+route('POST /sandbox/position', ({ body }) => {
+  const openTime = Date.now()
+  const order = {
+    orderId: nextTicket(),
+    symbol: 'XAUUSD',
+    cmd: 0,
+    roundLot: 0.01,
+    sl: 0,
+    tp: 0,
+    commission: 0,
+    swap: 0,
+  }
+  const openPrice = priceAt(order.symbol, openTime).ask
+  enter(bookOf((body as { accountCode: string }).accountCode), { ...order, openTime, openPrice })
+  return order
 })

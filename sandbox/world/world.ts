@@ -225,6 +225,37 @@ export const users: User[] = [
     about: 'trades live and has never used copy trading',
     accounts: [openAccount('MT4', { accountCode: '210031', isLive: true, balance: 5000 })],
   }),
+  person({
+    id: 71,
+    name: 'Uma Reddy',
+    email: 'uma@korvel.test',
+    phone: '',
+    about: 'has no mobile number, and two emptied live accounts: may close them',
+    mobileVerified: false,
+    accounts: [
+      openAccount('MT4', { accountCode: '210071', isLive: true, balance: 0 }),
+      openAccount('MT5', { accountCode: '510071', isLive: true, balance: 0 }),
+      openAccount('MT4', { accountCode: '910071', isLive: false }),
+    ],
+  }),
+  person({
+    id: 72,
+    name: 'Wei Lin',
+    nameChi: '林伟',
+    email: '',
+    phone: '86-13900139072',
+    about: 'has no e-mail address',
+    emailVerified: false,
+    accounts: [openAccount('MT4', { accountCode: '210072', isLive: true, balance: 800, leverage: 500 })],
+  }),
+  person({
+    id: 73,
+    name: 'Yara Haddad',
+    email: 'yara@korvel.test',
+    phone: '852-93456773',
+    about: 'waits for the review of the closure of her account',
+    accounts: [openAccount('MT4', { accountCode: '210073', isLive: true, balance: 0 })],
+  }),
 ]
 
 /** Its quotes are what guests see; nobody owns it. */
@@ -284,10 +315,10 @@ export const userById = (id: number | string) => users.find(user => user.id === 
 export const accountByCode = (code: string) =>
   [guestAccount, ...users.flatMap(user => user.accounts)].find(account => account.accountCode === code)
 
-/** Tokens without the log-in form, for tests that start logged in. */
+/** Tokens without the log-in form, for tests that start logged in. `email` may be a mobile number too. */
 route('POST /sandbox/log-in', ({ body }) => {
   const { email } = body as { email?: string }
-  const user = users.find(each => each.email === email)
+  const user = users.find(each => email && [each.email, each.phone].includes(email))
   must(user, `no such user: ${email}`)
   return logIn(user, { identifier: 'EMAIL', value: user.email })
 })

@@ -4,17 +4,19 @@ import { useBiometrics } from './useBiometrics'
 
 export type Biometry = 'faceid' | 'touchid' | 'biometrics'
 
-/** What kind of sensor the phone has, and the texts that go with it: `textOf('LoginTitle')`. */
+/** Whether the phone has a usable sensor, its kind, and the texts that go with it: `textOf('LoginTitle')`. */
 export function useBiometryType() {
   const { checkBiometrics } = useBiometrics()
   const [type, setType] = useState<Biometry>('biometrics')
-  // biome-ignore lint/correctness/useExhaustiveDependencies: one look at the sensor, when the pop-up comes into being
+  const [isAvailable, setAvailable] = useState(false)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: one look at the sensor, at the first draw
   useEffect(() => {
-    checkBiometrics().then(({ biometryType }) => {
+    checkBiometrics().then(({ available, biometryType }) => {
+      setAvailable(available)
       const name = biometryType?.toLowerCase()
       if (name === 'faceid' || name === 'touchid') setType(name)
     })
   }, [])
   const textOf = (part: 'LoginTitle' | 'LoginDesc' | 'LoginFailed') => translator.t(`biometricsLogin.${type}${part}`)
-  return { type, textOf }
+  return { type, isAvailable, textOf }
 }

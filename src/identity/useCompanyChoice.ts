@@ -10,6 +10,8 @@ const languages: Partial<Record<string, string>> = { zh_cn: 'zh-CN', zh_tc: 'zh-
 
 type Contact = { email: string; phone: string }
 type Step = (companyId: number) => unknown
+/** `onFailure` goes on without a company when the list couldn't be had. */
+type Options = { keep: boolean; onFailure?: () => unknown }
 
 /** One person may be a client of several companies: finds out which one is meant, and lets the user choose if need be. */
 export function useCompanyChoice() {
@@ -22,7 +24,7 @@ export function useCompanyChoice() {
    * Goes on with the contact's company, which `keep` remembers for the next time. Whoever leaves the choice without one
    * ends the step, and so does a contact that is unknown. A second press while the first is looking does nothing.
    */
-  async function withCompany({ email, phone }: Contact, go: Step, { keep }: { keep: boolean }) {
+  async function withCompany({ email, phone }: Contact, go: Step, { keep, onFailure }: Options) {
     if (kept.current !== undefined) return go(kept.current)
     if (lookup.current) return
     const mine = {}
@@ -39,7 +41,7 @@ export function useCompanyChoice() {
     if (lookup.current !== mine) return // the form is about somebody else now
     lookup.current = undefined
     const { companyList } = reply
-    if (!companyList) return
+    if (!companyList) return onFailure?.()
     const [first, second] = companyList
     const choose: Step = companyId => {
       if (keep) kept.current = companyId

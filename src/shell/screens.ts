@@ -34,8 +34,8 @@ export const stackScreens = {
   VERIFY_BY_EMAIL_MOBILE: () =>
     import('@/identity/verifyByEmailOrMobile/VerifyByEmailOrMobile').then(m => m.VerifyByEmailOrMobile),
   UPDATE_OTP_PAGE: () => import('@/identity/updateOtpPage/UpdateOtpPage').then(m => m.UpdateOtpPage),
-  UPDATE_NEW_MOBILE: () => import('@/identity/updateMobile/UpdateMobile').then(m => m.UpdateMobile),
-  UPDATE_NEW_EMAIL: () => import('@/identity/updateEmail/UpdateEmail').then(m => m.UpdateEmail),
+  UPDATE_NEW_MOBILE: () => import('@/identity/updateContact/UpdateContact').then(m => m.UpdateMobile),
+  UPDATE_NEW_EMAIL: () => import('@/identity/updateContact/UpdateContact').then(m => m.UpdateEmail),
   ASSET_DETAILS: () => import('@/trading/assetDetails/AssetDetails').then(m => m.AssetDetails),
   OPEN_POSITION_DETAIL: () => import('@/trading/openPositionDetail/OpenPositionDetail').then(m => m.OpenPositionDetail),
   BANK_INFO_LIST: () => import('@/profile/bankInfoList/BankInfoList').then(m => m.BankInfoList),

@@ -1,22 +1,13 @@
-import { config } from '@/core/config'
 import { backEndUrl } from '@/core/http/base'
 import type { RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { type AccountStage, accountStageStore, authStore, currentAccount } from '@/core/state'
 import { translator } from '@/i18n'
 import { appendFile } from '@/platform/formFiles'
-import { overlaid, recordOf } from './wire'
+import { newApplication, overlaid, recordOf } from './wire'
 
 type Row = Record<string, unknown>
 type Query = { requestParam: NonNullable<RequestDescription['params']> }
-
-/** What the back end is told with each application; it sends the messages when the status is reached. */
-const newApplication = (messageMappings: { statusId: number; messageId: number }[]) => ({
-  appId: config.APPLICATION_ID,
-  companyId: authStore.getState().companyId,
-  appDate: new Date().toISOString(),
-  messageMappings,
-})
 
 /** The client's open application. Without one nothing is sent. */
 function applicationId() {

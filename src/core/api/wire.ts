@@ -29,3 +29,11 @@ export const overlaid = (fixed: object, given: object = {}) => ({
 
 /** Which app asks, and for which of the broker's companies. */
 export const thisApp = () => ({ applicationId: config.APPLICATION_ID, companyId: authStore.getState().companyId })
+
+/** What the back end is told with each application; it sends the messages when the status is reached. */
+export const newApplication = (messageMappings?: { statusId: number; messageId: number }[]) => ({
+  appId: config.APPLICATION_ID,
+  companyId: authStore.getState().companyId,
+  appDate: new Date().toISOString(),
+  messageMappings,
+})

@@ -10,6 +10,9 @@ type SymbolDetail = { symbol: string; isLandscapeModeOn?: boolean }
 type OrderDetail = { symbol: string; orderId: number }
 /** How somebody is known to the broker. */
 export type ContactType = 'mobile' | 'email'
+/** What a client may do once a code to a contact on file has been verified. */
+export type UpdateType = ContactType | 'password' | 'bindCryptoWallet'
+type Update = { updateType: UpdateType; action: 'UPDATE_PHONE' | 'UPDATE_EMAIL' | 'RESET_PASSWORD' | 'VERIFY' }
 type Opened = { screen: ScreenName; params?: object }
 
 /** What the routes that take parameters are opened with; the others take none. */
@@ -46,8 +49,12 @@ type KnownParams = {
   }
   /** `token` authorises the change of password. */
   UPDATE_PASSWORD: { token: string }
-  VERIFY_BY_EMAIL_MOBILE: { updateType: string; action?: unknown }
-  UPDATE_OTP_PAGE: { type: string; receiver: string; action?: unknown; updateType: string }
+  VERIFY_BY_EMAIL_MOBILE: Update
+  /** `receiver` is the contact on file, and "" when the client has none of that `type`. */
+  UPDATE_OTP_PAGE: Update & { type: ContactType; receiver: string }
+  /** `token` proves the contact on file; the change request has no field for it. */
+  UPDATE_NEW_MOBILE: { token: string } | undefined
+  UPDATE_NEW_EMAIL: { token: string } | undefined
   LOGIN_SELECT_COMPANY: { companyList: UserCompany[]; onSelectCompany: (companyId: number) => unknown }
   NOTI_SETTINGS: { data: MemberSetting }
   /** The opener brings the first page; see `openListing`. */

@@ -1,7 +1,6 @@
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import type { ComponentType } from 'react'
 import { type RouteParams, SCREENS } from '@/core/routes'
-import { CustomText, Page } from '@/ui'
 import { ForgotPassword } from '../forgotPassword/ForgotPassword'
 import { Login } from '../login/Login'
 import { OtpPage } from '../otpPage/OtpPage'
@@ -36,17 +35,8 @@ export function AuthStack() {
         })}
       />
       {screens.map(({ name, component, options }) => (
-        <Stack.Screen key={name} name={name} component={(component ?? NotBuilt) as ComponentType} options={options} />
+        <Stack.Screen key={name} name={name} component={component as ComponentType} options={options} />
       ))}
     </Stack.Navigator>
-  )
-}
-
-/** Stands in for a screen that hasn't been built yet. */
-function NotBuilt({ route }: { route: { name: string } }) {
-  return (
-    <Page style={{ alignItems: 'center', justifyContent: 'center' }}>
-      <CustomText tone="core">{route.name}</CustomText>
-    </Page>
   )
 }

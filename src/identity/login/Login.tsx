@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
-import { colors, fontSize } from '@/core/palette'
+import { fontSize } from '@/core/palette'
 import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
 import { translator } from '@/i18n'
 import { Button, ContactEntry, CustomText, InputAccessoryID, OtpInputView, Page, PasswordField } from '@/ui'
-import { Heading, form as layout } from '../form'
+import { Heading, form as layout, OtherWay } from '../form'
 import { LoginTypeBtn } from '../LoginTypeBtn'
 import { useLoginForm } from './useLoginForm'
 
@@ -55,16 +55,12 @@ export function Login({ route }: ScreenProps<'LOGIN_BY_OTP'>) {
         onPress={form.logIn}
         style={layout.submit}
       />
-      <View style={styles.register}>
-        <CustomText tone="light" style={styles.small}>
-          {translator.t('login.noAc')}
-        </CustomText>
-        <Button id={idOf('register')} onPress={() => replace(SCREENS.REGISTER_MOBILE_OR_EMAIL)} style={styles.link}>
-          <CustomText bold style={[styles.small, { color: colors.primaryColor }]}>
-            {translator.t('login.goRegister')}
-          </CustomText>
-        </Button>
-      </View>
+      <OtherWay
+        question={translator.t('login.noAc')}
+        title={translator.t('login.goRegister')}
+        id={idOf('register')}
+        onPress={() => replace(SCREENS.REGISTER_MOBILE_OR_EMAIL)}
+      />
       <Button
         id={idOf('login_by_pw_or_otp')}
         customField={{ customField1: form.mode }}
@@ -81,7 +77,6 @@ export function Login({ route }: ScreenProps<'LOGIN_BY_OTP'>) {
 
 const styles = StyleSheet.create({
   forgot: { alignSelf: 'flex-end', paddingVertical: 12 },
-  register: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', flexWrap: 'wrap', marginTop: 12 },
   small: { fontSize: fontSize.sm, lineHeight: 20 },
   link: { paddingVertical: 10, paddingHorizontal: 6 },
   other: { alignSelf: 'center' },

@@ -17,7 +17,7 @@ export function useRegistration(contact: RouteParams['PASSWORD_SETUP']) {
   const { replace, popTo } = useFlowNavigation()
   const { run, isRunning } = useOneRun()
   /** Whether the new user's tokens are held: only the account load is left to do then. */
-  const isRegistered = useRef(() => false)
+  const isRegistered = useRef<() => boolean>(undefined)
   const identity = identityOf(contact.type, contact.receiver)
 
   const finish = (isLoaded: boolean) => {
@@ -26,7 +26,7 @@ export function useRegistration(contact: RouteParams['PASSWORD_SETUP']) {
 
   const register = (entered: NewPassword) =>
     run(async chain => {
-      if (isRegistered.current())
+      if (isRegistered.current?.())
         return finish(await initAccountInformation(authStore.getState().accessToken ?? '', identity))
       if (!acceptPassword(entered)) return
       Keyboard.dismiss()

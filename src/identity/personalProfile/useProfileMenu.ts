@@ -1,4 +1,4 @@
-import { reloadOverview, underOverlay } from '@/core/account'
+import { underOverlay, withFreshOverview } from '@/core/account'
 import { SCREENS, useFlowNavigation } from '@/core/routes'
 import { accountStageStore, currentAccount, useAccountStage, useAuth } from '@/core/state'
 import { toast } from '@/core/toast'
@@ -28,10 +28,7 @@ export function useProfileMenu() {
 
   const handleUpdatePw = () => beginUpdate(navigate, 'password')
 
-  const handleLeverage = () =>
-    run(async chain => {
-      if (await underOverlay(() => reloadOverview(chain))) navigate(SCREENS.UPDATE_LEVERAGE)
-    })
+  const handleLeverage = () => run(() => withFreshOverview(() => navigate(SCREENS.UPDATE_LEVERAGE)))
 
   const handleAccountDelete = () =>
     run(async chain => {
