@@ -1,6 +1,6 @@
 const { checkSettings } = require('./scripts/native/checkSettings')
 const { permissionTexts } = require('./scripts/native/permissionTexts')
-const { withComponentName, withReleaseKey } = require('./scripts/native/plugins')
+const { withComponentName, withQueriedSchemes, withReleaseKey } = require('./scripts/native/plugins')
 
 const settings = process.env
 checkSettings(settings) // every way of building passes here
@@ -12,6 +12,8 @@ const buildNumber = settings.APP_BUILD_NUMBER || '1'
 const linkHost = settings.APP_LINK_HOST
 // The advertising service's native part wants an id even while it stays off; "0" belongs to nobody.
 const appEventsId = settings.EXPO_PUBLIC_APP_EVENTS_ID || '0'
+/** Of the messaging apps that an invitation can be sent with. */
+const messengerSchemes = ['line', 'tg', 'fb-messenger', 'weixin', 'mqq']
 const texts = permissionTexts.en
 const forSandbox = settings.EXPO_PUBLIC_ENV === 'dev' && {
   NSLocalNetworkUsageDescription: 'This development build finds the sandbox broker on a computer in your network.',
@@ -32,7 +34,7 @@ module.exports = {
     buildNumber,
     associatedDomains: linkHost ? [`applinks:${linkHost}`] : undefined,
     userInterfaceStyle: 'automatic', // Android follows the system by itself
-    infoPlist: { ...texts, ...forSandbox },
+    infoPlist: { ...texts, ...forSandbox, LSApplicationQueriesSchemes: messengerSchemes },
   },
   android: {
     package: 'com.korvel.quillmark',
@@ -59,6 +61,7 @@ module.exports = {
   },
   plugins: [
     withComponentName,
+    [withQueriedSchemes, messengerSchemes],
     [withReleaseKey, { keystore: settings.APP_ANDROID_KEYSTORE, alias: settings.APP_ANDROID_KEY_ALIAS }],
     [
       'expo-camera',

@@ -1,6 +1,7 @@
 // Every screen of the app with what it is opened with, one file a feature. The browser's tour and the phone journey
 // both walk this list.
 import { identity } from './identity'
+import { ib } from './ib'
 import type { Stop } from './stop'
 import { trading } from './trading'
 
@@ -8,4 +9,5 @@ export const stops: Stop[] = [
   // A feature is one line here.
   ...trading,
   ...identity,
+  ...ib,
 ]

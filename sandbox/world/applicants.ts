@@ -40,6 +40,6 @@ export const applicants = [
   ...applied('CLIENT', 6, 7100, underCarla),
   ...applied('LIVE', 25, 7200, underCarla),
   ...applied('LIVE', 25, 7300, ['600200', '600210']),
-  ...applied('IB', 2, 7400, ['600300']),
+  ...applied('IB', 4, 7400, ['600300', '600200']),
   ...applied('CLIENT', 3, 7500, ['600300', '600310']),
 ]

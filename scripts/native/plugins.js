@@ -1,6 +1,6 @@
 // What the native projects need beyond the options of the app's configuration.
 const { resolve } = require('node:path')
-const { withAppBuildGradle, withAppDelegate, withMainActivity } = require('expo/config-plugins')
+const { withAndroidManifest, withAppBuildGradle, withAppDelegate, withMainActivity } = require('expo/config-plugins')
 
 /** A template that has changed must not pass in silence. */
 const replacing = (pattern, text) => mod => {
@@ -36,4 +36,20 @@ function withReleaseKey(config, { keystore, alias }) {
   )
 }
 
-module.exports = { withComponentName, withReleaseKey }
+/** Android tells whether another app takes an address only for the schemes that were declared. */
+const withQueriedSchemes = (config, schemes) =>
+  withAndroidManifest(config, mod => {
+    const { manifest } = mod.modResults
+    manifest.queries ??= [{}]
+    const [queries] = manifest.queries
+    queries.intent = [
+      ...(queries.intent ?? []).filter(({ data }) => !schemes.includes(data?.[0]?.$['android:scheme'])),
+      ...schemes.map(scheme => ({
+        action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
+        data: [{ $: { 'android:scheme': scheme } }],
+      })),
+    ]
+    return mod
+  })
+
+module.exports = { withComponentName, withQueriedSchemes, withReleaseKey }

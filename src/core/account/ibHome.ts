@@ -1,10 +1,12 @@
 import type { IbNode } from '@/core/api/types'
 import { aeApi } from '@/core/api/useAe'
-import { authStore, ibHomeStore } from '@/core/state'
+import { accountStageStore, authStore, currentAccount, ibHomeStore } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { numbered } from '@/core/util/latest'
 
 const loads = numbered()
+/** The last load has ended without the list or the tree. */
+let hasFailed = false
 
 async function readNodes(read: (record: { successAction: (nodes: IbNode[]) => void }) => Promise<void>) {
   let nodes: IbNode[] | undefined
@@ -20,10 +22,13 @@ async function readNodes(read: (record: { successAction: (nodes: IbNode[]) => vo
 export async function initCurrentSelectedIbAccount() {
   const isLatest = loads.next()
   const holds = thisLogin()
+  hasFailed = false
   const roots = await readNodes(aeApi.getAeList)
+  if (isLatest()) hasFailed = !roots
   if (!roots?.length || !holds()) return
   const { companyId } = authStore.getState()
   const all = await readNodes(record => aeApi.searchAlIbTreeData({ requestBody: { companyId }, ...record }))
+  if (isLatest()) hasFailed = !all
   if (!all || !isLatest() || !holds()) return
   const aeNode = roots.map(({ aeCode, accountGroups }) => {
     const found = all.find(node => node.aeCode === aeCode)
@@ -37,4 +42,10 @@ export async function initCurrentSelectedIbAccount() {
     currentSelectedIb: first,
     newSelectedIb: { aeNodeData: first, forceUpdateIb: true },
   })
+}
+
+/** Loads the tree again when its failure has left an introducing broker without a node. */
+export async function retryIbTree() {
+  const { isIB } = currentAccount(accountStageStore.getState())
+  if (hasFailed && isIB && !ibHomeStore.getState().currentSelectedIb) await initCurrentSelectedIbAccount()
 }

@@ -1,5 +1,5 @@
 export { AccountStageProvider } from './AccountStageProvider'
-export { initCurrentSelectedIbAccount } from './ibHome'
+export { initCurrentSelectedIbAccount, retryIbTree } from './ibHome'
 export { initAccountInformation } from './load'
 export { reloadOverview, underOverlay, withFreshOverview } from './overview'
 export { fetchPortalToken } from './portalToken'

@@ -5,7 +5,7 @@ import { ASYNC_STORAGE_KEY, getJson, storeData } from '@/core/storage'
 import { isText } from '@/core/util/is'
 import { onReturn } from '@/core/util/onReturn'
 import { onNetworkChange } from '@/platform/network'
-import { initCurrentSelectedIbAccount } from './ibHome'
+import { initCurrentSelectedIbAccount, retryIbTree } from './ibHome'
 import { logOut } from './logOut'
 import { fetchPortalToken } from './portalToken'
 import { runAgain, setInFront, stopWaiting } from './repeat'
@@ -22,6 +22,7 @@ export function watchAccount(openGate: () => void) {
     watchSelection(),
     watchForeground(),
     onReturn(askForTerms),
+    onReturn(retryIbTree),
     onNetworkChange(({ isConnected }) => {
       if (isConnected) runAgain()
     }),

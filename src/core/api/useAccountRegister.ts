@@ -15,7 +15,8 @@ import type {
   Questionnaire,
 } from './types'
 import { waitOf } from './useOtp'
-import { listOf, recordOf } from './wire'
+import type { OpeningProgressRow } from './ibTypes'
+import { type Refusable, tellRefusal, listOf, recordOf } from './wire'
 
 type Id = number | string
 type Kind = 'CLIENT' | 'IB'
@@ -66,18 +67,17 @@ type PersonalInfo = {
 function pageOf(page: Envelope) {
   return {
     ...recordOf<ProgressPage>({ data: page }),
-    resultSet: listOf<Row>({ data: (page as ProgressPage).resultSet }),
+    resultSet: listOf<OpeningProgressRow>({ data: (page as ProgressPage).resultSet }),
   }
 }
-type Row = Record<string, unknown>
 export type ProgressPage = {
-  resultSet: Row[]
+  resultSet: OpeningProgressRow[]
   /** From 1. */
   ddPageIdx?: number
   ddPageTotal?: number
   ddRecTotal?: number
 }
-type Search = { payload: object }
+type Search = { payload: object } & Refusable
 
 type DuplicateOtp = { appRef: Id; otpType: 'EMAIL' | 'MOBILE'; isSendToDuplicateUser?: true }
 
@@ -220,7 +220,7 @@ export const accountRegisterApi = {
   getAccountRegisterStatus: backEndOperation<Search, ProgressPage, string>(
     ({ payload }) =>
       registration('POST', '/status', { data: { sort: 'aeCode', sortOrder: 'DESC', sortId: 'aeCode', ...payload } }),
-    { ...tellCallerOnly, payload: pageOf },
+    { ...tellCallerOnly, payload: pageOf, onRefused: tellRefusal },
   ),
   getClientAccountRegisterStatus: backEndOperation<Search, ProgressPage, string>(
     ({ payload }) => ({
@@ -228,7 +228,7 @@ export const accountRegisterApi = {
       url: backEndUrl('/api/as/acc-open-live-reg/status'),
       data: { sort: 'crtTime', sortOrder: 'DESC', sortId: 'crtTime', ...payload },
     }),
-    { ...tellCallerOnly, payload: pageOf },
+    { ...tellCallerOnly, payload: pageOf, onRefused: tellRefusal },
   ),
   /** Sends a code to the user who already has this identity; gives the seconds until another may be asked for. */
   sendOtpForDuplicatedUser: backEndOperation<{ requestBody: DuplicateOtp }, number>(

@@ -3,6 +3,7 @@ import type { MemberSetting, UserCompany } from '@/core/api/types'
 import type { Announcement, Promotion } from '@/core/api/useContents'
 import type { TradeHistoryRecord } from '@/core/api/useReport'
 import type { Inbox } from '@/core/push/readIds'
+import type { OpeningProgressSearch, RebatePlan } from '@/core/api/ibTypes'
 import type { ScreenName } from './screens'
 
 type Row = Record<string, unknown>
@@ -89,11 +90,11 @@ type KnownParams = {
   BECOME_PROVIDER_SETTING_CONFIRM: { data: Row }
   BECOME_PROVIDER_SETTING_SUCCESS: { accountCode: string }
   IB_TREE_CHART: { forceUpdateIb?: boolean }
-  IB_OPEN_LINK: { selectedPlan?: Row }
+  IB_OPEN_LINK: { selectedPlan?: RebatePlan } | undefined
   IB_LINK_SUCCESS: { ibInviteCode?: string; ibLink?: string }
   CLIENT_LINK_SUCCESS: { clientInviteCode?: string; clientLink?: string }
-  IB_AC_OPEN_PROGRESS_RESULT: Row
-  CLIENT_AC_OPEN_PROGRESS_RESULT: Row
+  IB_AC_OPEN_PROGRESS_RESULT: Omit<OpeningProgressSearch, 'status'>
+  CLIENT_AC_OPEN_PROGRESS_RESULT: OpeningProgressSearch
   /** The days are local, as "YYYY-MM-DD". */
   IB_TEAM_MGMT_PERF_DETAIL: { viewType: 'TEAM' | 'IB' | 'CLIENT'; startDate: string; endDate: string }
   CLIENT_MGMT_SUMMARY_LIST: ReportSearchModel

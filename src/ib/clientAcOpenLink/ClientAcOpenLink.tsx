@@ -1,2 +1,58 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const ClientAcOpenLink = undefined
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AC_GROUP_TYPE } from '@/core/constants'
+import { translator } from '@/i18n'
+import { Page, useAppTheme } from '@/ui'
+import { CreateLinkButton, InvitationFields, Selector } from '../invitation/InvitationFields'
+import { useClientAcOpenLinkModel } from './useClientAcOpenLinkModel'
+
+const groupsWithCommission: string[] = [AC_GROUP_TYPE.STD, AC_GROUP_TYPE.CENT_STD]
+
+/** Builds the invitation of a client. */
+export function ClientAcOpenLink() {
+  const { appTheme } = useAppTheme()
+  const model = useClientAcOpenLinkModel()
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once
+  useEffect(() => void model.onInit(), [])
+  const disabled = !model.selectedIbAc
+  return (
+    <Page
+      title={translator.t('clientOpenLink.title')}
+      isContent
+      isScrolling
+      footer={<CreateLinkButton disabled={!model.isDataValid || model.isClientRegBlocked} onPress={model.onPressCreateClientLink} />}
+    >
+      <View style={[styles.card, appTheme.cardBgColor]}>
+        <InvitationFields model={model} />
+        <Selector
+          title={translator.t('clientOpenLink.accountGroup')}
+          data={model.accGroupList}
+          value={model.currentAcGroup}
+          disabled={disabled}
+          onPress={model.onClickAcGroupItem}
+        />
+        {!model.isAllCommissionDisabled && groupsWithCommission.includes(model.currentAcGroup) && (
+          <View style={styles.grid}>
+            {model.commissions.map(({ name, title, options, selected, isDisabled }) => (
+              <View key={name} style={styles.half}>
+                <Selector
+                  title={translator.t(title)}
+                  data={options}
+                  value={selected}
+                  disabled={disabled || isDisabled}
+                  onPress={value => model.onChangeCommission(name, value)}
+                />
+              </View>
+            ))}
+          </View>
+        )}
+      </View>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: 12, marginTop: 8, paddingHorizontal: 12, paddingTop: 16, borderRadius: 8 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 12 },
+  half: { flexGrow: 1, flexBasis: '40%' },
+})

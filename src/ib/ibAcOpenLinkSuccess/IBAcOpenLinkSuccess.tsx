@@ -1,2 +1,6 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const IBAcOpenLinkSuccess = undefined
+import type { ScreenProps } from '@/core/routes'
+import { LinkSuccess } from '../share/LinkSuccess'
+
+export const IBAcOpenLinkSuccess = ({ route: { params } }: ScreenProps<'IB_LINK_SUCCESS'>) => (
+  <LinkSuccess isIbLink code={params?.ibInviteCode} link={params?.ibLink} />
+)

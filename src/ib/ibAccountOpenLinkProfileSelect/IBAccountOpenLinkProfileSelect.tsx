@@ -1,2 +1,44 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const IBAccountOpenLinkProfileSelect = undefined
+import { StyleSheet, View } from 'react-native'
+import { borderRadius, colors, flex, margin } from '@/core/palette'
+import { translator } from '@/i18n'
+import { Icon } from '@/images'
+import { Button, CustomText, Page, useAppTheme } from '@/ui'
+import { useSavedPlans } from './useSavedPlans'
+
+const { t } = translator
+
+/** The saved plans, to be imported into the link builder or deleted. */
+export function IBAccountOpenLinkProfileSelect() {
+  const { appTheme } = useAppTheme()
+  const { plans, onSelectPlan, onDeletePlan } = useSavedPlans()
+  return (
+    <Page title={t('ibAcOpenLinkSelectProfile.title')} rightBtnImage={null} isScrolling>
+      {plans.map((plan, i) => (
+        <View key={i} style={[styles.line, appTheme.borderSeparator]}>
+          <CustomText bold tone="core" size="sm" style={styles.name}>
+            {plan.planName}
+          </CustomText>
+          <Button
+            accessibilityLabel={`${t('ibAcOpenLinkSelectProfile.import')} ${plan.planName ?? ''}`}
+            onPress={() => onSelectPlan(plan)}
+            style={[styles.import, appTheme.buttonSelected]}
+          >
+            <CustomText bold tone="white" size="xs">
+              {t('ibAcOpenLinkSelectProfile.import')}
+            </CustomText>
+          </Button>
+          <Button accessibilityLabel={`${t('common.delete')} ${plan.planName ?? ''}`} onPress={() => onDeletePlan(plan)} style={styles.delete}>
+            <Icon name="trash" size={20} color={colors.smallBtnDisabled} />
+          </Button>
+        </View>
+      ))}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: { ...flex.row, gap: 8, marginHorizontal: margin.sm, paddingVertical: 8, borderBottomWidth: 1 },
+  name: { flex: 1 },
+  import: { paddingHorizontal: 14, paddingVertical: 7, borderRadius },
+  delete: { ...flex.center, width: 40, height: 40, marginRight: -8 },
+})

@@ -1,0 +1,56 @@
+import type { Chain } from '@/core/http/chain'
+import { AC_GROUP_TYPE } from '@/core/constants'
+import { SCREENS, useFlowNavigation } from '@/core/routes'
+import { type InvitationForm, useInvitation } from '../invitation/useInvitation'
+import { commissionFields, commissionSettingsOf, type FieldName, type Selections, selectionsOf, withChoice } from './commissions'
+
+export function useClientAcOpenLinkModel() {
+  const { replace } = useFlowNavigation()
+  const { form, read, change, load, ...invitation } = useInvitation('CLIENT', { selections: {} as Selections })
+  const fieldsNow = () => commissionFields(read().terms, read().selections)
+
+  async function fetchTerms(chain: Chain, given: Partial<InvitationForm>) {
+    const fields = await invitation.fetchTerms(chain, given)
+    return fields && { ...fields, selections: selectionsOf(commissionFields(fields.terms, read().selections)) }
+  }
+
+  async function fetchGroupsAndTerms(chain: Chain, selectedIbAc: string) {
+    const accGroupList = await invitation.fetchGroups(chain, selectedIbAc)
+    if (!accGroupList) return undefined
+    const first = accGroupList[0]?.value
+    const fields = await fetchTerms(chain, { selectedIbAc, currentAcGroup: first ?? read().currentAcGroup })
+    return fields && { ...fields, accGroupList, currentAcGroup: first ?? AC_GROUP_TYPE.STD }
+  }
+
+  const onClickSelectedIbAc = (aeCode: string) =>
+    load(async chain => {
+      if (!aeCode) return undefined
+      const [isClientRegBlocked, fields] = await Promise.all([
+        invitation.isBlocked(chain, aeCode),
+        fetchGroupsAndTerms(chain, aeCode),
+      ])
+      return fields && { ...fields, isClientRegBlocked }
+    })
+
+  const onPressCreateClientLink = () =>
+    invitation.createLink(
+      { ibCommissionSettings: [], commissionSettings: commissionSettingsOf(fieldsNow()), accountGroup: read().currentAcGroup },
+      ({ code, link }) => replace(SCREENS.CLIENT_LINK_SUCCESS, { clientInviteCode: code, clientLink: link }),
+    )
+
+  const commissions = commissionFields(form.terms, form.selections)
+  const choices = [form.selectedIbAc, form.selectedRegion, form.selectedLanguage, form.currentAcGroup]
+  return {
+    ...form,
+    commissions,
+    isAllCommissionDisabled: commissions.every(field => field.isDisabled),
+    isDataValid: choices.every(Boolean) && commissions.every(field => field.selected),
+    onInit: () => invitation.init(onClickSelectedIbAc),
+    onClickSelectedIbAc,
+    onClickAcGroupItem: (currentAcGroup: string) => load(chain => fetchTerms(chain, { currentAcGroup })),
+    setSelectedRegion: invitation.setSelectedRegion,
+    setSelectedLanguage: invitation.setSelectedLanguage,
+    onChangeCommission: (name: FieldName, value: string) => change({ selections: withChoice(fieldsNow(), name, value) }),
+    onPressCreateClientLink,
+  }
+}

@@ -1,0 +1,89 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { colors, flex, margin } from '@/core/palette'
+import { translator } from '@/i18n'
+import { Icon } from '@/images'
+import { BottomSheet, Button, CustomText, type DropDownItem, DropDownField, type DropDownFieldProps, useRouteName } from '@/ui'
+
+type Props<Item> = DropDownFieldProps & {
+  data: readonly Item[]
+  /** The chosen options. */
+  value?: readonly Item[]
+  popupHeader?: string
+  /** The last chosen option may go too. */
+  isOptional?: boolean
+  onSelect: (chosen: Item[]) => unknown
+}
+
+/** The twin of `DropDownSelector` for several choices. However its sheet is closed, the choices count. */
+export function DropDownMultipleSelector<Item extends DropDownItem>(props: Props<Item>) {
+  const { data, value, popupHeader, isOptional, onSelect, ...field } = props
+  const screenName = useRouteName()
+  const { height } = useWindowDimensions()
+  const [isOpen, setOpen] = useState(false)
+  const [chosen, setChosen] = useState([...(value ?? [])])
+  const [copied, setCopied] = useState(value)
+  if (value !== copied) {
+    setCopied(value)
+    setChosen([...(value ?? [])])
+  }
+
+  const idOf = (btnKey: string) => ({ screenName, componentName: 'DropDownMultipleSelector', btnKey })
+  const held = value?.filter(option => data.some(item => item.value === option.value || item.title === option.value))
+  const isChosen = (item: Item) => chosen.some(option => option.value === item.value)
+  const toggle = (item: Item) => {
+    if (!isChosen(item)) setChosen([...chosen, item])
+    else if (isOptional || chosen.length > 1) setChosen(chosen.filter(option => option.value !== item.value))
+  }
+  const confirm = () => {
+    setOpen(false)
+    return onSelect(chosen)
+  }
+  return (
+    <DropDownField {...field} text={held?.map(({ title }) => title).join(', ')} trackingId={idOf('open_selector')} isOpen={isOpen} onOpen={() => setOpen(true)}>
+      <BottomSheet open={isOpen} onClose={confirm} label={popupHeader} style={{ maxHeight: height / 2 }}>
+        <View style={styles.header}>
+          <CustomText bold tone="core" size="md" style={styles.fills}>
+            {popupHeader}
+          </CustomText>
+          <Button id={idOf('confirm')} onPress={confirm} style={styles.confirm}>
+            <CustomText bold tone="brand" size="sm">
+              {translator.t('common.confirm')}
+            </CustomText>
+          </Button>
+        </View>
+        <ScrollView>
+          {data.map((item, i) => (
+            <Button
+              key={`Item_${item.title}_${item.value}_${i}`}
+              id={idOf('select_item')}
+              customField={{ customField1: String(item.value ?? '') }}
+              accessibilityRole="checkbox"
+              aria-checked={isChosen(item)}
+              disabled={item.disabled}
+              onPress={() => toggle(item)}
+              style={[styles.row, item.disabled && styles.off]}
+            >
+              <View style={[styles.mark, isChosen(item) && styles.ticked]}>
+                {isChosen(item) && <Icon name="tick" size={14} color={colors.white} />}
+              </View>
+              <CustomText bold tone="core" size="sm" style={styles.fills}>
+                {item.title}
+              </CustomText>
+            </Button>
+          ))}
+        </ScrollView>
+      </BottomSheet>
+    </DropDownField>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: { ...flex.row, paddingLeft: margin.sm, paddingTop: margin.xs },
+  fills: { flex: 1 },
+  confirm: { padding: margin.sm },
+  row: { ...flex.row, gap: 12, minHeight: 48, paddingHorizontal: margin.sm },
+  off: { opacity: 0.4 },
+  mark: { ...flex.center, width: 20, height: 20, borderWidth: 1.5, borderColor: colors.grey, borderRadius: 4 },
+  ticked: { borderColor: colors.primaryColor, backgroundColor: colors.primaryColor },
+})

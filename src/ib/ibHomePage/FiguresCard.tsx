@@ -1,0 +1,68 @@
+import { type ReactNode, useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { colors, flex, fontSize } from '@/core/palette'
+import { translator } from '@/i18n'
+import { CustomText, type DropDownItem, DropDownSelector, useAppTheme } from '@/ui'
+
+/** The frame of the dashboard's cards. The spinner is as high as the content was, so that the page keeps its place. */
+export function FiguresCard({ title, isLoading, children }: { title: string; isLoading: boolean; children: ReactNode }) {
+  const { appTheme } = useAppTheme()
+  const [height, setHeight] = useState(160)
+  return (
+    <View style={[styles.card, appTheme.cardBgColor]}>
+      <CustomText bold accessibilityRole="header" tone="core" size="md">
+        {title}
+      </CustomText>
+      {isLoading ? (
+        <ActivityIndicator
+          size="large"
+          color={colors.primaryColor}
+          aria-label={translator.t('chartSetting.loading')}
+          style={[styles.spinner, { height }]}
+        />
+      ) : (
+        <View style={styles.content} onLayout={({ nativeEvent: { layout } }) => setHeight(old => layout.height || old)}>
+          {children}
+        </View>
+      )}
+    </View>
+  )
+}
+
+type SelectorProps<V extends string> = { data: readonly DropDownItem<V>[]; value: V; onPress: (value: V) => unknown }
+
+/** A small selector in a card, as wide as its text. */
+export function CardSelector<V extends string>(props: SelectorProps<V>) {
+  const { appTheme } = useAppTheme()
+  return (
+    <DropDownSelector
+      {...props}
+      hiddenHeader
+      containerStyle={styles.selector}
+      dropDownContainerStyle={[styles.field, { borderColor: appTheme.separator.backgroundColor }]}
+      textStyle={[styles.choice, appTheme.lightText]}
+    />
+  )
+}
+
+export const NoFigures = () => (
+  <View style={styles.empty}>
+    <CustomText tone="light" size="sm" style={styles.centred}>
+      {translator.t('ibHome.noData')}
+    </CustomText>
+    <CustomText tone="light" size="xs" style={styles.centred}>
+      {translator.t('ibHome.changeCriteria')}
+    </CustomText>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  card: { gap: 10, padding: 12, borderRadius: 8 },
+  content: { gap: 12 },
+  spinner: { opacity: 0.4 },
+  selector: { alignSelf: 'flex-start', maxWidth: '100%', marginBottom: 0 },
+  field: { minHeight: 32, paddingHorizontal: 10, paddingVertical: 4 },
+  choice: { flex: -1, fontSize: fontSize.xs },
+  empty: { ...flex.center, gap: 4, height: 140 },
+  centred: { textAlign: 'center' },
+})

@@ -1,0 +1,50 @@
+// What the dashboard's tiles and charts are given.
+import type { ClientTradeShareRow, TeamPerformanceSummary } from '@/core/api/useCommission'
+import { pieChartColors } from '@/core/palette'
+import { addNumberSeparator } from '@/core/util/format'
+import { type Axis, axisStep, type Slice } from '@/ui/charts'
+import { type PerformanceChoice, TEAM_PERFORMANCE_TYPE } from './options'
+
+export function tilesOf(data: TeamPerformanceSummary = {}, type: PerformanceChoice['performanceType']) {
+  const count = (value?: number | null) => String(value ?? '-')
+  /** Null is an amount of nothing; a missing one is unknown. */
+  const amount = (value?: number | null) => (value === undefined ? '-' : `$${addNumberSeparator(value)}`)
+  const earned = (own?: number | null, team?: number | null) =>
+    amount(type === TEAM_PERFORMANCE_TYPE.TEAM && team !== undefined ? team : own)
+  return [
+    { title: 'activeClients', icon: 'copyTrade', text: count(data.activeClient) },
+    { title: 'volume', icon: 'chart', text: count(data.volume) },
+    { title: 'fixedCommission', icon: 'chart', text: earned(data.tradeCommRebate, data.tradeCommRebateTeam) },
+    { title: 'rebateCommission', icon: 'percent', text: earned(data.tradeVolumeRebate, data.tradeVolumeRebateTeam) },
+    { title: 'deposits', icon: 'deposit', text: amount(data.deposit) },
+    { title: 'withdrawals', icon: 'withdraw', text: amount(data.withdrawal) },
+  ] as const
+}
+
+export function columnAxis(values: readonly number[]): Axis {
+  const labelOf = (value: number) => (value >= 1e7 ? `${(value / 1e6).toFixed(2)}m` : String(Math.round(value)))
+  if (!values.length) return { step: 40, above: 3, labelOf }
+  const step = axisStep(values, 0.3) || 40
+  const lowest = Math.min(...values)
+  return { step, above: 6, below: lowest < 0 ? Math.ceil(-lowest / step) : 0, labelOf }
+}
+
+export function twoLineAxis(...series: (readonly number[])[]): Axis {
+  const labelOf = (value: number) => `$${addNumberSeparator(value / 1000, { max: 1 })} K`
+  const known = series.map(values => values.map(value => value || 0))
+  const step = axisStep(known.flat(), 0.5)
+  if (!step) return { step: 100, above: 5, labelOf }
+  const highest = Math.max(...known.map(values => Math.abs(Math.max(...values))))
+  return { step, above: Math.ceil(highest / step) || 5, labelOf }
+}
+
+/** The largest groups, as many as there are colours. */
+export function slicesOf(rows: readonly ClientTradeShareRow[]): Slice[] {
+  const shares = rows
+    .map(({ symbolGroup, volume }) => ({ name: String(symbolGroup ?? ''), value: Number(volume) || 0 }))
+    .sort((a, b) => b.value - a.value)
+  return pieChartColors.flatMap((color, i) => {
+    const share = shares[i]
+    return share ? { ...share, color, text: share.value > 10 ? `${share.value.toFixed(1)}%` : undefined } : []
+  })
+}

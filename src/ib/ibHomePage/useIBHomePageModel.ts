@@ -1,0 +1,39 @@
+import { useEffect, useState } from 'react'
+import { useStore } from 'zustand'
+import { FILTER_BY } from '@/core/constants'
+import { useAccountStage } from '@/core/state'
+import { createDashboard } from './dashboard'
+import { type PerformanceChoice, periodOf } from './options'
+
+export function useIBHomePageModel() {
+  const [{ store, start, refresh, updateHomePageData }] = useState(createDashboard)
+  useEffect(start, [start])
+  const { committed, running, summary, monthlyReport, cltTrade, refreshing } = useStore(store)
+  const shown = running ?? committed
+
+  const name = useAccountStage(s => s.authenticatedUser?.name ?? '')
+  const overview = useAccountStage(s => s.accountOverview)
+  const accountList = [...(overview?.ibAccounts ?? []), ...(overview?.liveAccounts ?? [])]
+  const totalBalance = accountList.reduce((sum, { balance }) => sum + (Number(balance) || 0), 0)
+
+  return {
+    userBalanceData: { name, totalBalance },
+    accountList,
+    optStartDate: shown.startDate,
+    optEndDate: shown.endDate,
+    optFilterBy: shown.filterBy,
+    optPerformanceType: shown.performanceType,
+    optPerformanceMode: shown.performanceMode,
+    optPerformanceUscOrUsd: shown.performanceUscOrUsd,
+    optTeamPfData: running ? undefined : summary,
+    monthlyReport,
+    cltTrade,
+    homepageDataLoading: !!running,
+    refreshing,
+    refresh,
+    onPressFilterBy: (filterBy: number) => updateHomePageData({ filterBy, ...periodOf(filterBy) }),
+    onDateSelectedToFilter: ({ startDate = shown.startDate, endDate = shown.endDate }) =>
+      updateHomePageData({ filterBy: FILTER_BY.NOTHING, startDate, endDate }),
+    onPerformanceSelected: (choice: Partial<PerformanceChoice>) => updateHomePageData(choice),
+  }
+}

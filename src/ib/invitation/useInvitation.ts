@@ -1,0 +1,161 @@
+import { useEffect, useState } from 'react'
+import { createStore, useStore } from 'zustand'
+import { underOverlay } from '@/core/account'
+import type { InvitationPayload, TermConfigEntry } from '@/core/api/ibTypes'
+import { aeApi } from '@/core/api/useAe'
+import { clientApi } from '@/core/api/useClient'
+import { termConfigApi } from '@/core/api/useTermConfig'
+import { tokenApi } from '@/core/api/useToken'
+import { config } from '@/core/config'
+import { AC_GROUP_TYPE } from '@/core/constants'
+import { beginChain, type Chain } from '@/core/http/chain'
+import { accountStageStore, appContentStore, ibHomeStore, systemContextStore } from '@/core/state'
+import { toast } from '@/core/toast'
+import { isText } from '@/core/util/is'
+import { numbered } from '@/core/util/latest'
+import { translator } from '@/i18n'
+import { useOneRun } from '@/ui'
+import { groupOptions, type Invited, isOfKp, type Option, regionAndLanguage } from './terms'
+
+/** What both builders ask for. */
+export type InvitationForm = {
+  selectedIbAc: string
+  ibAccountList: Option[]
+  currentAcGroup: string
+  accGroupList: Option[]
+  selectedRegion: string
+  regionList: Option[]
+  selectedLanguage: string
+  languageList: Option[]
+  /** The IB account may not invite at present. */
+  isClientRegBlocked: boolean
+  /** Of the chosen IB account and group. */
+  terms: TermConfigEntry[]
+}
+
+export const linkCompanyId = () =>
+  String(accountStageStore.getState().authenticatedUser?.companyId ?? config.COMPANY_ID)
+
+const setOverlay = (isOn: boolean) => systemContextStore.getState().setGlobalLoading(isOn)
+
+function createInvitation<Own extends object>(invited: Invited, own: Own) {
+  type State = InvitationForm & Own
+  const store = createStore<State>(() => ({
+    selectedIbAc: ibHomeStore.getState().currentSelectedIb?.aeCode ?? '',
+    ibAccountList: [],
+    currentAcGroup: AC_GROUP_TYPE.STD,
+    accGroupList: [],
+    selectedRegion: '',
+    regionList: [],
+    selectedLanguage: '',
+    languageList: [],
+    isClientRegBlocked: false,
+    terms: [],
+    ...own,
+  }))
+  const change = (fields: Partial<InvitationForm> & Partial<Own>) => store.setState(fields as Partial<State>)
+  const changeShared = (fields: Partial<InvitationForm>) => store.setState(fields as Partial<State>)
+  const loads = numbered()
+  let isLoading = false
+
+  /** Runs under the overlay. Of overlapping loads only the one begun last makes its change. */
+  async function load(job: (chain: Chain, isLatest: () => boolean) => Promise<Parameters<typeof change>[0] | undefined>) {
+    const isLatest = loads.next()
+    isLoading = true
+    setOverlay(true)
+    try {
+      const fields = await job(beginChain(), isLatest)
+      if (fields && isLatest()) change(fields)
+    } finally {
+      if (isLatest()) end()
+    }
+  }
+  function end() {
+    if (isLoading) setOverlay(false)
+    isLoading = false
+    loads.end()
+  }
+
+  return {
+    store,
+    change,
+    load,
+    end,
+    setSelectedRegion: (selectedRegion: string) => changeShared({ selectedRegion }),
+    setSelectedLanguage: (selectedLanguage: string) => changeShared({ selectedLanguage }),
+
+    /** Lists the IB accounts, and hands the preselected one, or the first, to `select`. */
+    init: (select: (aeCode: string) => unknown) =>
+      load(async ({ ask }, isLatest) => {
+        const requestBody = { companyId: linkCompanyId(), searchParam: '' }
+        const nodes = (await ask(aeApi.searchAlIbTreeData, { requestBody }))?.data
+        if (!nodes) return undefined
+        changeShared({
+          ibAccountList: nodes.map(({ aeCode, name }) => ({ title: `${aeCode} - ${name ?? ''}`, value: aeCode })),
+        })
+        if (isLatest()) await select(store.getState().selectedIbAc || (nodes[0]?.aeCode ?? ''))
+      }),
+
+    /** A check that fails blocks nobody. */
+    async isBlocked({ ask }: Chain, targetId: string) {
+      const requestBody = { targetId, action: `BLOCK_${invited}_REG` as const }
+      return !!(await ask(clientApi.checkIBAccountLimitation, { requestBody }))?.data
+    },
+
+    async fetchGroups({ ask }: Chain, aeCode: string) {
+      const reply = await ask(aeApi.getAccountGroupByAeCode, { aeCode })
+      return reply && groupOptions(reply.data)
+    },
+
+    /** The form's fields that follow from the terms of an IB account and a group; what isn't given stays as chosen. */
+    async fetchTerms({ ask }: Chain, given: Partial<InvitationForm>) {
+      const form = { ...store.getState(), ...given }
+      const { selectedIbAc, currentAcGroup, selectedRegion: region } = form
+      const query = { companyId: linkCompanyId(), region, aeCode: selectedIbAc, accGroup: currentAcGroup }
+      const terms = (await ask(termConfigApi.getIbConfig, query))?.data
+      return terms && { selectedIbAc, currentAcGroup, terms, ...regionAndLanguage(terms, invited, form) }
+    },
+  }
+}
+
+type Offer = Omit<InvitationPayload, 'aeCode' | 'loc' | 'lang' | 'region'>
+
+/** Gets the invitation code for the form's choices, and the link that carries it. */
+async function requestLink({ ask }: Chain, form: InvitationForm, offer: Offer) {
+  const fail = () => void toast(translator.t('alert.unexpectedError'))
+  const base = appContentStore.getState().ibCenter[linkCompanyId()]
+  if (!base) return fail()
+  const { ibCommissionSettings, commissionSettings, ...rest } = offer
+  const payload: InvitationPayload = {
+    ibCommissionSettings,
+    commissionSettings,
+    aeCode: form.selectedIbAc,
+    loc: isOfKp() ? '' : form.selectedRegion,
+    lang: form.selectedLanguage,
+    region: isOfKp() ? form.selectedRegion : '',
+    ...rest,
+  }
+  const reply = await underOverlay(() => ask(tokenApi.generateToken, { requestBody: { payload } }))
+  if (!reply) return undefined
+  const code = reply.data
+  if (!isText(code) || !code) return fail()
+  return { code, link: `${base}/client-center/account-open-landing-mobile?token=${code}` }
+}
+
+/** The model under both link builders; `own` is the start of the state that only one of them has. */
+export function useInvitation<Own extends object>(invited: Invited, own: Own) {
+  const [{ store, end, ...invitation }] = useState(() => createInvitation(invited, own))
+  useEffect(() => end, [end])
+  const { run } = useOneRun()
+  return {
+    ...invitation,
+    form: useStore(store),
+    /** The form of this moment, for operations. */
+    read: store.getState,
+    createLink: (offer: Offer, onCreated: (made: { code: string; link: string }) => void) =>
+      run(async chain => {
+        const made = await requestLink(chain, store.getState(), offer)
+        if (made) onCreated(made)
+      }),
+  }
+}

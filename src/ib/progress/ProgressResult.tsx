@@ -1,0 +1,41 @@
+import { ActivityIndicator, FlatList, StyleSheet } from 'react-native'
+import type { OpeningProgressRow } from '@/core/api/ibTypes'
+import { colors } from '@/core/palette'
+import { translator } from '@/i18n'
+import { type Fact, FactsCard, ListEmptyComponent, Page, PullToRefresh } from '@/ui'
+import type { useProgressResult } from './useProgressResult'
+
+type Props = { title: string; result: ReturnType<typeof useProgressResult>; factsOf: (row: OpeningProgressRow) => Fact[] }
+
+/** The applications that a search has found, one card each. */
+export function ProgressResult({ title, result, factsOf }: Props) {
+  return (
+    <Page title={title} isContent>
+      <FlatList
+        testID="applications"
+        tabIndex={0}
+        data={result.records}
+        renderItem={({ item }) => <FactsCard facts={factsOf(item)} style={styles.card} />}
+        ListEmptyComponent={result.isInit ? ListEmptyComponent : null}
+        refreshControl={<PullToRefresh refreshing={result.isRefreshing} onRefresh={result.onRefresh} />}
+        contentContainerStyle={styles.list}
+        {...result.listProps}
+      />
+      {result.isLoading && (
+        <ActivityIndicator size="large" color={colors.primaryColor} aria-label={translator.t('chartSetting.loading')} style={styles.spinner} />
+      )}
+    </Page>
+  )
+}
+
+export const mobileOf = ({ countryMobileNo, mobileNo }: OpeningProgressRow) =>
+  `${countryMobileNo ?? ''} ${mobileNo ?? ''}`.trim()
+
+/** The text of a code of the back end; "-" for one that has none. */
+export const textOfCode = (table: string, code: unknown) => translator.lookUp(`${table}.${code}`, { defaultValue: '-' })
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: 12, paddingTop: 8 },
+  card: { gap: 10, marginBottom: 16 },
+  spinner: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+})

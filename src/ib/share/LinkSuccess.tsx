@@ -1,0 +1,63 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { borderRadius, colors, flex } from '@/core/palette'
+import { textsOf } from '@/i18n'
+import { Icon } from '@/images'
+import { InvitationPicture } from '@/images/ibPictures'
+import { Button, CustomText, Page, useAppTheme } from '@/ui'
+import { IBLinkHowToUseInviteCodePopup, ShareIbOrClientLinkPopup } from './sheets'
+import { copyWithToast, type Invitation } from './useShareIBAndClientLink'
+
+const t = textsOf('ibAndClientLinkShare')
+
+/** A new invitation, of a sub-IB or a client: its code, and the ways to send it. */
+export function LinkSuccess({ isIbLink, code = '', link = '' }: Pick<Invitation, 'isIbLink'> & Partial<Invitation>) {
+  const { isDark, appTheme } = useAppTheme()
+  const [isSharing, setSharing] = useState(false)
+  const [isExplaining, setExplaining] = useState(false)
+  return (
+    <Page isContent isScrolling>
+      <View style={styles.page}>
+        <InvitationPicture isDark={isDark} />
+        <CustomText bold accessibilityRole="header" tone="core" size="lg" style={styles.centred}>
+          {t(isIbLink ? 'ibTitle' : 'clientTitle')}
+        </CustomText>
+        <View style={[styles.card, appTheme.cardBgColor]}>
+          <View style={styles.row}>
+            <Icon name="mobile" color={colors.ibModeBtnPrimaryColor} />
+            <CustomText tone="core" size="sm" style={styles.fills}>
+              {t('option1Desc')}
+            </CustomText>
+          </View>
+          <View style={[styles.box, { borderColor: appTheme.separator.backgroundColor }]}>
+            <CustomText selectable bold isMontserrat testID="invitation-code" tone="core" size="xxl" style={[styles.fills, styles.centred]}>
+              {code}
+            </CustomText>
+            <Button accessibilityLabel={`${t('sendInvitation')}: ${code}`} onPress={() => copyWithToast(code)} style={styles.copy}>
+              <Icon name="copy" size={22} isDark={isDark} />
+            </Button>
+          </View>
+          <Button title={t('sendInvitation')} textStyle={styles.send} onPress={() => setSharing(true)} />
+          <Button onPress={() => setExplaining(true)} hitSlop={10}>
+            <CustomText tone="link" size="sm" style={styles.centred}>
+              {t('copyIbCodeHint')}
+            </CustomText>
+          </Button>
+        </View>
+      </View>
+      {isSharing && <ShareIbOrClientLinkPopup {...{ isIbLink, code, link }} onDismiss={() => setSharing(false)} />}
+      {isExplaining && <IBLinkHowToUseInviteCodePopup onDismiss={() => setExplaining(false)} />}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', gap: 16, padding: 16 },
+  card: { alignSelf: 'stretch', gap: 16, padding: 16, borderRadius: 8 },
+  row: { ...flex.row, gap: 8 },
+  fills: { flex: 1, minWidth: 0 },
+  centred: { textAlign: 'center' },
+  box: { ...flex.row, minHeight: 60, paddingLeft: 12, paddingVertical: 8, borderWidth: 1, borderRadius },
+  copy: { ...flex.center, width: 44, height: 44 },
+  send: { paddingHorizontal: 8, fontSize: 16 },
+})
