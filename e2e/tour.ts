@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core'
 import type { RouteParams, ScreenName } from '../src/core/routes'
 
 const symbol = 'EURUSD-'
-const tab = (screen: string) => ['MAIN', { screen }] as const
+const tab = (screen: ScreenName) => ['MAIN', { screen }] as const
 const stops: (readonly [ScreenName, RouteParams[ScreenName]?])[] = [
   tab('TRADE_BTM_TAB'),
   tab('POSITION_BTM_TAB'),

@@ -16,7 +16,11 @@ export const ib: Stop[] = [
   { name: 'IB_LINK_PROFILE_SELECT', user },
   { name: 'IB_LINK_SUCCESS', user, params: { ibInviteCode: 'BROKER600100', ibLink: linkOf('BROKER600100') } },
   { name: 'CLIENT_OPEN_LINK', user },
-  { name: 'CLIENT_LINK_SUCCESS', user, params: { clientInviteCode: 'CLIENT600100', clientLink: linkOf('CLIENT600100') } },
+  {
+    name: 'CLIENT_LINK_SUCCESS',
+    user,
+    params: { clientInviteCode: 'CLIENT600100', clientLink: linkOf('CLIENT600100') },
+  },
   { name: 'IB_AC_OPEN_PROGRESS', user },
   { name: 'IB_AC_OPEN_PROGRESS_RESULT', user, params: search },
   { name: 'CLIENT_AC_OPEN_PROGRESS', user },

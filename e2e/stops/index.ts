@@ -1,7 +1,8 @@
 // Every screen of the app with what it is opened with, one file a feature. The browser's tour and the phone journey
 // both walk this list.
-import { identity } from './identity'
+
 import { ib } from './ib'
+import { identity } from './identity'
 import type { Stop } from './stop'
 import { trading } from './trading'
 

@@ -5,6 +5,7 @@ import { backEndOperation } from '@/core/http/operation'
 import { accountStageStore, appStore, authStore } from '@/core/state'
 import { getTemplateCode } from '@/core/util/accountOpening'
 import { appendFile, type PickedFile } from '@/platform/formFiles'
+import type { OpeningProgressRow } from './ibTypes'
 import type {
   AccountRegistration,
   AddressInfo,
@@ -15,8 +16,7 @@ import type {
   Questionnaire,
 } from './types'
 import { waitOf } from './useOtp'
-import type { OpeningProgressRow } from './ibTypes'
-import { type Refusable, tellRefusal, listOf, recordOf } from './wire'
+import { listOf, type Refusable, recordOf, tellRefusal } from './wire'
 
 type Id = number | string
 type Kind = 'CLIENT' | 'IB'

@@ -1,9 +1,9 @@
+import type { OpeningProgressSearch, RebatePlan } from '@/core/api/ibTypes'
 import type { ClientAccountSummaryRow, ReportSearchModel } from '@/core/api/reportTypes'
 import type { MemberSetting, UserCompany } from '@/core/api/types'
 import type { Announcement, Promotion } from '@/core/api/useContents'
 import type { TradeHistoryRecord } from '@/core/api/useReport'
 import type { Inbox } from '@/core/push/readIds'
-import type { OpeningProgressSearch, RebatePlan } from '@/core/api/ibTypes'
 import type { ScreenName } from './screens'
 
 type Row = Record<string, unknown>

@@ -20,7 +20,12 @@ export function ClientAcOpenLink() {
       title={translator.t('clientOpenLink.title')}
       isContent
       isScrolling
-      footer={<CreateLinkButton disabled={!model.isDataValid || model.isClientRegBlocked} onPress={model.onPressCreateClientLink} />}
+      footer={
+        <CreateLinkButton
+          disabled={!model.isDataValid || model.isClientRegBlocked}
+          onPress={model.onPressCreateClientLink}
+        />
+      }
     >
       <View style={[styles.card, appTheme.cardBgColor]}>
         <InvitationFields model={model} />

@@ -14,7 +14,12 @@ export type Selections = Partial<Record<FieldName, string>>
 
 /** "term:A, B;dependency:OIL" offers A and B, and links the field with COMM_OIL. */
 export function parseCommConfig(text: string) {
-  const parts = new Map(text.split(';').map(part => part.split(':') as [string, string?]).map(([name, value]) => [name, value]))
+  const parts = new Map(
+    text
+      .split(';')
+      .map(part => part.split(':') as [string, string?])
+      .map(([name, value]) => [name, value]),
+  )
   const linked = parts.get('dependency')
   const values = (parts.get('term') ?? '').split(',').map(piece => piece.trim())
   return {
@@ -48,4 +53,6 @@ export function withChoice(all: CommissionField[], name: FieldName, value: strin
 }
 
 export const commissionSettingsOf = (all: CommissionField[]) =>
-  all.every(field => field.isDisabled) ? [] : all.map(({ payloadKey, selected }) => ({ key: payloadKey, value: selected }))
+  all.every(field => field.isDisabled)
+    ? []
+    : all.map(({ payloadKey, selected }) => ({ key: payloadKey, value: selected }))

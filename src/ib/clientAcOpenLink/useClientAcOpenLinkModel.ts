@@ -1,8 +1,15 @@
-import type { Chain } from '@/core/http/chain'
 import { AC_GROUP_TYPE } from '@/core/constants'
+import type { Chain } from '@/core/http/chain'
 import { SCREENS, useFlowNavigation } from '@/core/routes'
 import { type InvitationForm, useInvitation } from '../invitation/useInvitation'
-import { commissionFields, commissionSettingsOf, type FieldName, type Selections, selectionsOf, withChoice } from './commissions'
+import {
+  commissionFields,
+  commissionSettingsOf,
+  type FieldName,
+  type Selections,
+  selectionsOf,
+  withChoice,
+} from './commissions'
 
 export function useClientAcOpenLinkModel() {
   const { replace } = useFlowNavigation()
@@ -34,7 +41,11 @@ export function useClientAcOpenLinkModel() {
 
   const onPressCreateClientLink = () =>
     invitation.createLink(
-      { ibCommissionSettings: [], commissionSettings: commissionSettingsOf(fieldsNow()), accountGroup: read().currentAcGroup },
+      {
+        ibCommissionSettings: [],
+        commissionSettings: commissionSettingsOf(fieldsNow()),
+        accountGroup: read().currentAcGroup,
+      },
       ({ code, link }) => replace(SCREENS.CLIENT_LINK_SUCCESS, { clientInviteCode: code, clientLink: link }),
     )
 
@@ -50,7 +61,8 @@ export function useClientAcOpenLinkModel() {
     onClickAcGroupItem: (currentAcGroup: string) => load(chain => fetchTerms(chain, { currentAcGroup })),
     setSelectedRegion: invitation.setSelectedRegion,
     setSelectedLanguage: invitation.setSelectedLanguage,
-    onChangeCommission: (name: FieldName, value: string) => change({ selections: withChoice(fieldsNow(), name, value) }),
+    onChangeCommission: (name: FieldName, value: string) =>
+      change({ selections: withChoice(fieldsNow(), name, value) }),
     onPressCreateClientLink,
   }
 }

@@ -18,7 +18,9 @@ export function ClientAcOpenProgress() {
     <ProgressForm
       texts="clientAcOpenProgress"
       startLabel={t('ibSearching.startDate')}
-      onSearch={search => navigate(SCREENS.CLIENT_AC_OPEN_PROGRESS_RESULT, { ...search, status: selectedStatus.join(';') })}
+      onSearch={search =>
+        navigate(SCREENS.CLIENT_AC_OPEN_PROGRESS_RESULT, { ...search, status: selectedStatus.join(';') })
+      }
     >
       <FormField caption={t('clientAcOpenProgress.status')}>
         <Chips

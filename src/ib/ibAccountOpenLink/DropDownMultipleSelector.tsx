@@ -3,7 +3,15 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { colors, flex, margin } from '@/core/palette'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
-import { BottomSheet, Button, CustomText, type DropDownItem, DropDownField, type DropDownFieldProps, useRouteName } from '@/ui'
+import {
+  BottomSheet,
+  Button,
+  CustomText,
+  DropDownField,
+  type DropDownFieldProps,
+  type DropDownItem,
+  useRouteName,
+} from '@/ui'
 
 type Props<Item> = DropDownFieldProps & {
   data: readonly Item[]
@@ -40,7 +48,13 @@ export function DropDownMultipleSelector<Item extends DropDownItem>(props: Props
     return onSelect(chosen)
   }
   return (
-    <DropDownField {...field} text={held?.map(({ title }) => title).join(', ')} trackingId={idOf('open_selector')} isOpen={isOpen} onOpen={() => setOpen(true)}>
+    <DropDownField
+      {...field}
+      text={held?.map(({ title }) => title).join(', ')}
+      trackingId={idOf('open_selector')}
+      isOpen={isOpen}
+      onOpen={() => setOpen(true)}
+    >
       <BottomSheet open={isOpen} onClose={confirm} label={popupHeader} style={{ maxHeight: height / 2 }}>
         <View style={styles.header}>
           <CustomText bold tone="core" size="md" style={styles.fills}>

@@ -31,7 +31,11 @@ export function IBLinkCopyRebateBar({ currentAcGroup, accGroupWithoutCentData, o
           dropDownContainerStyle={[styles.field, appTheme.cardBgColor]}
         />
       )}
-      <Button accessibilityLabel={t('ibAcOpenLink.save')} onPress={() => setShowPopup(true)} style={[styles.button, appTheme.cardBgColor]}>
+      <Button
+        accessibilityLabel={t('ibAcOpenLink.save')}
+        onPress={() => setShowPopup(true)}
+        style={[styles.button, appTheme.cardBgColor]}
+      >
         <Icon name="bookmarkAdd" size={22} isDark={isDark} />
       </Button>
       <Button
@@ -66,7 +70,13 @@ function IBLinkCopyRebatePopup({ onSaveRebate, onDismiss }: Pick<Props, 'onSaveR
         { title: t('common.save'), onPress: onPressFinish, isMain: true, disabled: !isOpen },
       ]}
     >
-      <FormInput caption={t('ibAcOpenLink.name')} placeholder={t('ibAcOpenLink.plzInputName')} maxLength={100} value={name} onChangeText={setName} />
+      <FormInput
+        caption={t('ibAcOpenLink.name')}
+        placeholder={t('ibAcOpenLink.plzInputName')}
+        maxLength={100}
+        value={name}
+        onChangeText={setName}
+      />
     </Dialog>
   )
 }

@@ -36,7 +36,13 @@ export function IBLinkSettingList(model: IBLinkModel) {
   const lines = { borderColor: appTheme.separator.backgroundColor }
   return (
     <View style={styles.whole}>
-      <Chips layout="scroll" look="grey" data={model.accGroupWithoutCentData} value={currentAcGroup} onPress={model.onClickAcGroupItem} />
+      <Chips
+        layout="scroll"
+        look="grey"
+        data={model.accGroupWithoutCentData}
+        value={currentAcGroup}
+        onPress={model.onClickAcGroupItem}
+      />
       <View style={[styles.table, lines]}>
         <View style={[styles.line, appTheme.contentBgColor]}>
           {(['product', 'turnover', 'usd'] as const).map(column => (
@@ -53,7 +59,9 @@ export function IBLinkSettingList(model: IBLinkModel) {
               row={row}
               products={model.ibRebateProductList}
               isDuplicate={duplicateRowKeys.has(duplicateKeyOf(row))}
-              onEdit={fields => (index < 0 ? model.onCreateRebateSetting(fields) : model.onChangeRebateSetting(index, fields))}
+              onEdit={fields =>
+                index < 0 ? model.onCreateRebateSetting(fields) : model.onChangeRebateSetting(index, fields)
+              }
             />
             <Button
               accessibilityLabel={translator.t('common.delete')}
@@ -62,11 +70,17 @@ export function IBLinkSettingList(model: IBLinkModel) {
               hitSlop={4}
               style={styles.delete}
             >
-              {index >= 0 && row.rebateMethod !== 'D' && <Icon name="trash" size={18} color={colors.smallBtnDisabled} />}
+              {index >= 0 && row.rebateMethod !== 'D' && (
+                <Icon name="trash" size={18} color={colors.smallBtnDisabled} />
+              )}
             </Button>
           </View>
         ))}
-        <Button accessibilityLabel={translator.t('common.create')} onPress={model.onClickAddRebateSetting} style={[styles.add, styles.parted, lines]}>
+        <Button
+          accessibilityLabel={translator.t('common.create')}
+          onPress={model.onClickAddRebateSetting}
+          style={[styles.add, styles.parted, lines]}
+        >
           <IconAdd isDark={isDark} />
         </Button>
       </View>
@@ -74,11 +88,21 @@ export function IBLinkSettingList(model: IBLinkModel) {
   )
 }
 
-type CellsProps = { row: RebateRow; products: Option[]; isDuplicate: boolean; onEdit: (fields: Partial<RebateRow>) => void }
+type CellsProps = {
+  row: RebateRow
+  products: Option[]
+  isDuplicate: boolean
+  onEdit: (fields: Partial<RebateRow>) => void
+}
 
 function Cells({ row, products, isDuplicate, onEdit }: CellsProps) {
   const box = [styles.box, isDuplicate && styles.duplicate]
-  const number = { isMontserrat: true, keyboardType: 'numeric', 'aria-invalid': isDuplicate, style: styles.number } as const
+  const number = {
+    isMontserrat: true,
+    keyboardType: 'numeric',
+    'aria-invalid': isDuplicate,
+    style: styles.number,
+  } as const
   const amount = String(row.amount ?? '')
   const editTurnover = (text: string) => {
     const turnover = typedTurnover(text)

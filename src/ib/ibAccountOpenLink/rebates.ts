@@ -89,7 +89,9 @@ const defaultRow = (group: string): RebateRow => ({
 
 function getDefaultCommissionSettings(filled: readonly RebateRow[], opened: readonly string[]) {
   if (!filled.length) return [defaultRow(STD)]
-  return [STD, PRO].filter(group => opened.includes(group) && filled.some(row => row.accountGroup === group)).map(defaultRow)
+  return [STD, PRO]
+    .filter(group => opened.includes(group) && filled.some(row => row.accountGroup === group))
+    .map(defaultRow)
 }
 
 /** The rows that a link for these account groups carries. */

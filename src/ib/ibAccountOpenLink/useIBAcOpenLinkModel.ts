@@ -36,8 +36,8 @@ export function useIBAcOpenLinkModel() {
   })
 
   const productsOf = ({ terms, currentAcGroup, commissionConfig }: typeof form) =>
-    optionsOf(terms, 'IB_ACC_OPEN_REBATE_PRODUCT', item => `ibCommon.product.${item.toLowerCase()}`).filter(({ value }) =>
-      isProductInCommission(value, currentAcGroup, commissionConfig),
+    optionsOf(terms, 'IB_ACC_OPEN_REBATE_PRODUCT', item => `ibCommon.product.${item.toLowerCase()}`).filter(
+      ({ value }) => isProductInCommission(value, currentAcGroup, commissionConfig),
     )
 
   /** The rows stay as they are, with their old caps, until they are edited. */
@@ -50,7 +50,9 @@ export function useIBAcOpenLinkModel() {
         chain.ask(commissionApi.getCommissionConfig, { companyId: linkCompanyId(), aeCode }),
       ])
       if (!accGroupList || !commissions) return undefined
-      const chosen = String(plan?.accountGroup || STD).split(',').map(code => code.trim())
+      const chosen = String(plan?.accountGroup || STD)
+        .split(',')
+        .map(code => code.trim())
       const fields = await fetchTerms(chain, {
         selectedIbAc: aeCode,
         currentAcGroup: firstGroup(chosen),

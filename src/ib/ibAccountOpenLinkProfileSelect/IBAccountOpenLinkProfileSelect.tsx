@@ -27,7 +27,11 @@ export function IBAccountOpenLinkProfileSelect() {
               {t('ibAcOpenLinkSelectProfile.import')}
             </CustomText>
           </Button>
-          <Button accessibilityLabel={`${t('common.delete')} ${plan.planName ?? ''}`} onPress={() => onDeletePlan(plan)} style={styles.delete}>
+          <Button
+            accessibilityLabel={`${t('common.delete')} ${plan.planName ?? ''}`}
+            onPress={() => onDeletePlan(plan)}
+            style={styles.delete}
+          >
             <Icon name="trash" size={20} color={colors.smallBtnDisabled} />
           </Button>
         </View>

@@ -5,7 +5,15 @@ import { translator } from '@/i18n'
 import { CustomText, type DropDownItem, DropDownSelector, useAppTheme } from '@/ui'
 
 /** The frame of the dashboard's cards. The spinner is as high as the content was, so that the page keeps its place. */
-export function FiguresCard({ title, isLoading, children }: { title: string; isLoading: boolean; children: ReactNode }) {
+export function FiguresCard({
+  title,
+  isLoading,
+  children,
+}: {
+  title: string
+  isLoading: boolean
+  children: ReactNode
+}) {
   const { appTheme } = useAppTheme()
   const [height, setHeight] = useState(160)
   return (

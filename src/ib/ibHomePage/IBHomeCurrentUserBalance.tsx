@@ -78,7 +78,13 @@ const styles = StyleSheet.create({
   row: { ...flex.row, ...flex.between, flexWrap: 'wrap', columnGap: 12, paddingHorizontal: 16, paddingVertical: 10 },
   shrinks: { flexShrink: 1 },
   total: { ...flex.row, flexShrink: 1, gap: 6, minHeight: 24 },
-  card: { position: 'absolute', right: 12, maxHeight: '60%', borderRadius: 8, boxShadow: '0 4px 16px rgba(0,0,0,0.25)' },
+  card: {
+    position: 'absolute',
+    right: 12,
+    maxHeight: '60%',
+    borderRadius: 8,
+    boxShadow: '0 4px 16px rgba(0,0,0,0.25)',
+  },
   accounts: { gap: 12, padding: 14 },
   account: { ...flex.row, gap: 10 },
 })

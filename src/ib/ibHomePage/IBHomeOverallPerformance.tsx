@@ -74,6 +74,14 @@ export function IBHomeOverallPerformance({ data, homepageDataLoading, onPerforma
 
 const styles = StyleSheet.create({
   wraps: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
-  tile: { flexGrow: 1, flexBasis: '28%', minWidth: 0, alignItems: 'center', gap: 4, paddingVertical: 10, borderRadius: 6 },
+  tile: {
+    flexGrow: 1,
+    flexBasis: '28%',
+    minWidth: 0,
+    alignItems: 'center',
+    gap: 4,
+    paddingVertical: 10,
+    borderRadius: 6,
+  },
   title: { maxWidth: '100%', paddingHorizontal: 2, lineHeight: 16, textAlign: 'center' },
 })

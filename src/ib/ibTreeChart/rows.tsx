@@ -56,7 +56,12 @@ function useBranch({ node, rootLevel, tree }: Props) {
       isOpen &&
       children.map((child, i) => (
         <View key={child.aeCode} style={styles.child}>
-          <IBTreeSubUser node={child} rootLevel={child.lvl ?? rootLevel + 1} tree={tree} isLast={i === children.length - 1} />
+          <IBTreeSubUser
+            node={child}
+            rootLevel={child.lvl ?? rootLevel + 1}
+            tree={tree}
+            isLast={i === children.length - 1}
+          />
         </View>
       ))
     ),

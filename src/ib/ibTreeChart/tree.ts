@@ -32,7 +32,10 @@ export function offsetOf(forest: IbNode[], path: IbNode[]) {
   return path.reduce((offset, { aeCode }, depth) => {
     const siblings = depth ? (path[depth - 1]?.children ?? []) : forest
     const place = siblings.findIndex(node => node.aeCode === aeCode)
-    return offset + (depth ? (place + 1) * (IBTreeMinHeight + IBTreeSubUserGap) : place * (IBTreeMinHeight + IBTreeMainUserGap))
+    return (
+      offset +
+      (depth ? (place + 1) * (IBTreeMinHeight + IBTreeSubUserGap) : place * (IBTreeMinHeight + IBTreeMainUserGap))
+    )
   }, 0)
 }
 

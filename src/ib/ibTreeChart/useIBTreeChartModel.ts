@@ -22,7 +22,9 @@ const mayContactAll = () =>
   checkUserPermission(accountStageStore.getState().userPermission, PermissionMap.RM_SALES, PermissionAction.EXECUTE)
 
 async function wholeTree() {
-  const node = roots().map(({ aeCode }) => aeCode).join(',')
+  const node = roots()
+    .map(({ aeCode }) => aeCode)
+    .join(',')
   if (!node) return undefined
   const requestBody = { companyId: companyId(), node }
   const reply = await underOverlay(() => beginChain().ask(aeApi.getAeTree, { requestBody }))

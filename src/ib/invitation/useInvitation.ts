@@ -59,7 +59,9 @@ function createInvitation<Own extends object>(invited: Invited, own: Own) {
   let isLoading = false
 
   /** Runs under the overlay. Of overlapping loads only the one begun last makes its change. */
-  async function load(job: (chain: Chain, isLatest: () => boolean) => Promise<Parameters<typeof change>[0] | undefined>) {
+  async function load(
+    job: (chain: Chain, isLatest: () => boolean) => Promise<Parameters<typeof change>[0] | undefined>,
+  ) {
     const isLatest = loads.next()
     isLoading = true
     setOverlay(true)

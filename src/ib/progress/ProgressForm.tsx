@@ -34,9 +34,21 @@ export function ProgressForm({ texts, startLabel, onSearch, children }: Props) {
       <View style={[styles.card, appTheme.cardBgColor]}>
         <FormInput {...typing} caption={t('name')} value={form.name} onChangeText={name => set({ name })} />
         <FormInput {...typing} caption={t('email')} value={form.email} onChangeText={email => set({ email })} />
-        <FormInput {...typing} caption={t('mobile')} keyboardType="numeric" value={form.phone} onChangeText={form.setPhone} />
+        <FormInput
+          {...typing}
+          caption={t('mobile')}
+          keyboardType="numeric"
+          value={form.phone}
+          onChangeText={form.setPhone}
+        />
         <View style={styles.dates}>
-          <DateField caption={startLabel} edge="start" value={form.startDate} onChange={startDate => set({ startDate })} style={styles.date} />
+          <DateField
+            caption={startLabel}
+            edge="start"
+            value={form.startDate}
+            onChange={startDate => set({ startDate })}
+            style={styles.date}
+          />
           <DateField
             caption={t('endDate')}
             pickerTitle={startLabel}

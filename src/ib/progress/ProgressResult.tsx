@@ -5,7 +5,11 @@ import { translator } from '@/i18n'
 import { type Fact, FactsCard, ListEmptyComponent, Page, PullToRefresh } from '@/ui'
 import type { useProgressResult } from './useProgressResult'
 
-type Props = { title: string; result: ReturnType<typeof useProgressResult>; factsOf: (row: OpeningProgressRow) => Fact[] }
+type Props = {
+  title: string
+  result: ReturnType<typeof useProgressResult>
+  factsOf: (row: OpeningProgressRow) => Fact[]
+}
 
 /** The applications that a search has found, one card each. */
 export function ProgressResult({ title, result, factsOf }: Props) {
@@ -22,7 +26,12 @@ export function ProgressResult({ title, result, factsOf }: Props) {
         {...result.listProps}
       />
       {result.isLoading && (
-        <ActivityIndicator size="large" color={colors.primaryColor} aria-label={translator.t('chartSetting.loading')} style={styles.spinner} />
+        <ActivityIndicator
+          size="large"
+          color={colors.primaryColor}
+          aria-label={translator.t('chartSetting.loading')}
+          style={styles.spinner}
+        />
       )}
     </Page>
   )

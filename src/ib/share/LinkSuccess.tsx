@@ -30,10 +30,22 @@ export function LinkSuccess({ isIbLink, code = '', link = '' }: Pick<Invitation,
             </CustomText>
           </View>
           <View style={[styles.box, { borderColor: appTheme.separator.backgroundColor }]}>
-            <CustomText selectable bold isMontserrat testID="invitation-code" tone="core" size="xxl" style={[styles.fills, styles.centred]}>
+            <CustomText
+              selectable
+              bold
+              isMontserrat
+              testID="invitation-code"
+              tone="core"
+              size="xxl"
+              style={[styles.fills, styles.centred]}
+            >
               {code}
             </CustomText>
-            <Button accessibilityLabel={`${t('sendInvitation')}: ${code}`} onPress={() => copyWithToast(code)} style={styles.copy}>
+            <Button
+              accessibilityLabel={`${t('sendInvitation')}: ${code}`}
+              onPress={() => copyWithToast(code)}
+              style={styles.copy}
+            >
               <Icon name="copy" size={22} isDark={isDark} />
             </Button>
           </View>

@@ -138,7 +138,13 @@ export function DropDownSelector<V extends Value>({ data, value, onPress, popupH
     await done
   }
   return (
-    <DropDownField {...field} text={text} trackingId={idOf('open_selector')} isOpen={isOpen} onOpen={() => setOpen(true)}>
+    <DropDownField
+      {...field}
+      text={text}
+      trackingId={idOf('open_selector')}
+      isOpen={isOpen}
+      onOpen={() => setOpen(true)}
+    >
       <BottomSheet
         open={isOpen}
         onClose={() => setOpen(false)}
