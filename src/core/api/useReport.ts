@@ -69,11 +69,15 @@ type ClientTrade = {
 }
 type ReportTime = DateParts | string | null
 /** `closePrice` is the present one. */
-export type ClientOpenPosition = ClientTrade & { openTimeInDate?: ReportTime; takeProfit?: number; stopLoss?: number }
-export type ClientClosedPosition = ClientTrade & { openTime?: ReportTime; closeTime?: ReportTime }
+export type ClientOpenPositionRow = ClientTrade & {
+  openTimeInDate?: ReportTime
+  takeProfit?: number
+  stopLoss?: number
+}
+export type ClientClosedPositionRow = ClientTrade & { openTime?: ReportTime; closeTime?: ReportTime }
 export type ClientReportPage<Row> = { resultSet?: Row[]; ddPageIdx: number; ddPageTotal: number }
 
-export type FundHistoryRow = {
+export type FundRecordRow = {
   ticket: number
   time?: ReportTime
   deposit: number
@@ -83,7 +87,7 @@ export type FundHistoryRow = {
   comment?: string
 }
 /** Pages count from 0. */
-export type FundHistoryPage = { margin?: FundHistoryRow[]; currentPage: number; totalPages: number }
+export type FundHistoryPage = { margin?: FundRecordRow[]; currentPage: number; totalPages: number }
 
 type Query = Record<string, QueryValue>
 type Asked<Body> = { requestBody: Body }
@@ -162,14 +166,14 @@ export const reportApi = {
     { payload: recordOf<TradingPlatformPage<TradeHistoryRecordV2>> },
   ),
 
-  getOpenPositionsReport: backEndOperation<Asked<Query>, ClientReportPage<ClientOpenPosition>>(
+  getOpenPositionsReport: backEndOperation<Asked<Query>, ClientReportPage<ClientOpenPositionRow>>(
     ({ requestBody }) => get('/api/cs/report/openPositions', overlaid(clientPages, requestBody)),
-    { payload: recordOf<ClientReportPage<ClientOpenPosition>> },
+    { payload: recordOf<ClientReportPage<ClientOpenPositionRow>> },
   ),
-  getClosePositionsReport: backEndOperation<Asked<Query>, ClientReportPage<ClientClosedPosition>>(
+  getClosePositionsReport: backEndOperation<Asked<Query>, ClientReportPage<ClientClosedPositionRow>>(
     ({ requestBody }) =>
       get('/api/cs/report/closePositions', overlaid({ ...clientPages, closePeriodIdx: 6 }, requestBody)),
-    { payload: recordOf<ClientReportPage<ClientClosedPosition>> },
+    { payload: recordOf<ClientReportPage<ClientClosedPositionRow>> },
   ),
   getFundHistoryReport: backEndOperation<{ requestParams?: Query; requestPayload: object }, FundHistoryPage>(
     ({ requestParams, requestPayload }) => ({

@@ -50,6 +50,8 @@ type Options<Fields, Payload, Told> = {
   told?: (failure: Failure<Fields>) => Told
   /** It renews the access token itself, for which all others wait. */
   isRenewal?: boolean
+  /** The reply is the `data` itself. It has no return code then, and logs nobody out. */
+  isBare?: boolean
 }
 
 /** For `onRefused`: files what the back end refused, unless the reply was a 200. */
@@ -89,13 +91,13 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
       answer = answering()
       const token = record.accessToken ? { Authorization: `Bearer ${record.accessToken}` } : undefined
       const reply = await httpRequest({ ...description, header: { ...token, ...header } })
-      const envelope: Envelope = isRecord(reply.body) ? reply.body : {}
+      const envelope: Envelope = options.isBare ? { data: reply.body } : isRecord(reply.body) ? reply.body : {}
       // The log-in may just be coming back to life.
       if (!isRenewal && isLoginExpired(envelope.rtnCode)) await runningRenewal()
       answer(() =>
         handleApiAction({
           statusCode: reply.status,
-          responseData: reply.body,
+          responseData: envelope,
           ignoreFailAlert: record.ignoreFailAlert ?? options.ignoreFailAlert,
           heldToken,
           successAction: () => record.successAction?.(payload(envelope, record)),

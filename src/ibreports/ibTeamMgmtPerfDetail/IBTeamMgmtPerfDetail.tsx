@@ -1,2 +1,56 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const IBTeamMgmtPerfDetail = undefined
+import type { FlashListRef } from '@shopify/flash-list'
+import { useCallback, useRef } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import type { TeamPerformanceRow } from '@/core/api/useCommission'
+import { colors, flex } from '@/core/palette'
+import type { ScreenProps } from '@/core/routes'
+import { translator } from '@/i18n'
+import { FactsCard, Page, useAppTheme } from '@/ui'
+import { RowList, type RowProps } from '../rows/RowList'
+import { IBTeamMgmtPerfDetailSortAndExport } from './IBTeamMgmtPerfDetailSortAndExport'
+import { useIBTeamMgmtPerfDetailModel } from './useIBTeamMgmtPerfDetailModel'
+import { factsOf, type Sort } from './views'
+
+/** What the selected IB's team has traded and earned: by product, by IB or by client. */
+export function IBTeamMgmtPerfDetail({ route }: ScreenProps<'IB_TEAM_MGMT_PERF_DETAIL'>) {
+  const { appTheme } = useAppTheme()
+  const model = useIBTeamMgmtPerfDetailModel(route)
+  const { viewType, perfData, isLoading, paging, loadMore } = model
+  const list = useRef<FlashListRef<TeamPerformanceRow>>(null)
+  const title = translator.t('ibTeamManagement.performance')
+  const Card = useCallback(
+    ({ data }: RowProps<TeamPerformanceRow>) => <FactsCard facts={factsOf(viewType, data)} style={styles.card} />,
+    [viewType],
+  )
+  const sortBy = async (sort: Sort) => {
+    if (await model.searchData(sort)) list.current?.scrollToOffset({ offset: 0, animated: false })
+  }
+  return (
+    <Page title={title} isContent style={styles.content}>
+      <IBTeamMgmtPerfDetailSortAndExport model={model} onSort={sortBy} />
+      <View style={styles.list}>
+        <RowList
+          ref={list}
+          rows={perfData}
+          Row={Card}
+          paging={paging}
+          onLoadMore={loadMore}
+          empty={isLoading ? <View /> : undefined}
+        />
+        {isLoading && (
+          // Over the list, not instead of it: the reader keeps the place.
+          <View style={[styles.veil, appTheme.contentBgColor]}>
+            <ActivityIndicator aria-label={title} size="small" color={colors.primaryColor} />
+          </View>
+        )}
+      </View>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: 0 }, // the list keeps clear of the edge itself
+  list: { flex: 1 },
+  card: { gap: 8, marginBottom: 12 },
+  veil: { ...StyleSheet.absoluteFill, ...flex.center, opacity: 0.85 },
+})

@@ -1,0 +1,3 @@
+import './account'
+import './client'
+import './team'

@@ -1,0 +1,29 @@
+import { type ClientClosedPositionRow, useReport } from '@/core/api/useReport'
+import { periodStamp } from '../export/fileNames'
+import { useExport } from '../export/useExport'
+import { text } from '../values'
+import { positionColumns } from './positionValues'
+import { type ClientRoute, readPositionPage, useReportTab } from './useReportTab'
+
+export function useClientMgntDetailCloseReportModel({ item: { cltCode } }: ClientRoute) {
+  const { getClosePositionsReport } = useReport()
+  const { tab, dates, period, search, loadMore, allRows } = useReportTab<ClientClosedPositionRow>(
+    async ({ page, size, period, ask }) => {
+      const requestBody = { platformId: 0, accountCode: cltCode, ...period, ddPageIdx: page, ddPageRecSize: size }
+      const reply = await ask(getClosePositionsReport, { requestBody })
+      return reply && readPositionPage(reply.data, page)
+    },
+  )
+  const exportCloseReport = useExport({
+    rows: allRows,
+    columns: () =>
+      positionColumns(
+        ['openTime', 'openTime'],
+        ['openPrice', 'openPrice'],
+        ['closeTime', 'closeTime'],
+        ['closePrice', 'closePrice'],
+      ),
+    name: () => `Close_Positions_${text(cltCode)}_${periodStamp(period)}`,
+  })
+  return { ...tab, dates, onSearchCloseReport: search, loadMoreClosePositionsReport: loadMore, exportCloseReport }
+}

@@ -1,0 +1,76 @@
+import { useEffect, useState } from 'react'
+import type { ClientAccountSummaryRow } from '@/core/api/reportTypes'
+import { type TradingAccountInfo, useTradingAccount } from '@/core/api/useTradingAccount'
+import { checkUserPermission, PermissionAction, PermissionMap } from '@/core/permissions'
+import { accountStageStore, useAccountStage, useIbHome } from '@/core/state'
+import { isRecord } from '@/core/util/is'
+import { renderReportData } from '@/core/util/reportData'
+import { textsOf } from '@/i18n'
+import type { Fact } from '@/ui'
+import { dayText, dollars, groupText, momentText, orDash, text } from '../values'
+import type { ClientRoute } from './useReportTab'
+
+const t = textsOf('ibClientMgntDetail')
+
+const given = (value: unknown, show: (value: unknown) => string) => (value == null ? '-' : show(value))
+const percent = (value: unknown) => `${Number(value) || 0}%`
+const statuses = () => [
+  { value: 'A', label: t('statusYes') },
+  { value: 'C', label: t('statusNo') },
+  { value: 'R', label: t('statusRestricted') },
+]
+
+const contactFacts = ({ email, mobileNo, cltCode }: TradingAccountInfo): Fact[] => [
+  [t('email'), orDash(email)],
+  [t('mobile'), orDash(mobileNo)],
+  [t('clientAc'), orDash(cltCode)],
+]
+
+const accountFacts = (item: ClientAccountSummaryRow): Fact[] => [
+  [t('leverage'), given(item.leverage, text)],
+  [t('accountGroup'), groupText(item.accountGroup)],
+  [t('balance'), given(item.currBalance, dollars)],
+  [t('pnl'), given(item.fltPl, dollars)],
+  [t('netValue'), given(item.equity, dollars)],
+  [t('usedMargin'), given(item.margin, dollars)],
+  [t('freeMargin'), given(item.marginFree, dollars)],
+  [t('marginLevel'), given(item.marginLevel, percent)],
+  [t('credit'), given(item.credit, dollars)],
+  [t('status'), orDash(renderReportData(item.status, undefined, statuses()))],
+  [t('platform'), given(item.platformName, text)],
+  [t('regDate'), dayText(item.joinDt)],
+  [t('lastUpdateTime'), momentText(item.lastModTime)],
+]
+
+/** Contacts are kept on the company's platform of the type 1. */
+function contactPlatformId() {
+  const platforms = accountStageStore.getState().companyDetail?.tradingPlatform
+  if (!Array.isArray(platforms)) return undefined
+  const found = platforms.filter(isRecord).find(({ platformType, id }) => platformType === 1 && id != null)
+  return found?.id as number | undefined
+}
+
+/** A client's facts. How to reach him is shown to sales staff, and to the IB whose own client he is. */
+export function useClientMgntDetailModel({ item }: ClientRoute) {
+  const { getTradingAccountInfo } = useTradingAccount()
+  const isSales = useAccountStage(s =>
+    checkUserPermission(s.userPermission, PermissionMap.RM_SALES, PermissionAction.EXECUTE),
+  )
+  const isOwnClient = useIbHome(s => !!s.aeNode?.some(({ aeCode }) => aeCode === item.aeCode))
+  const showsContact = isSales || isOwnClient
+  const [contact, setContact] = useState<TradingAccountInfo>({})
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked once, when the page is created
+  useEffect(() => {
+    const platformId = contactPlatformId()
+    if (showsContact && platformId !== undefined)
+      getTradingAccountInfo({ requestBody: { accountCode: item.cltCode, platformId }, successAction: setContact })
+  }, [])
+
+  const formattedClientDetail: Fact[] = [
+    [t('clientName'), orDash(item.cltName)],
+    ...(showsContact ? contactFacts(contact) : []),
+    ...accountFacts(item),
+  ]
+  return { formattedClientDetail }
+}

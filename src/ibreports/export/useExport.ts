@@ -1,0 +1,46 @@
+import { useRef, useState } from 'react'
+import { underOverlay } from '@/core/account'
+import type { Chain } from '@/core/http/chain'
+import { toast } from '@/core/toast'
+import { type CsvColumn, toCsv } from '@/core/util/csv'
+import { translator } from '@/i18n'
+import { useOneRun } from '@/ui'
+import { downloadCsv, isExportCsvFail } from './downloadCsv'
+
+export type Export<Row> = {
+  /** Gives nothing after a failure, which it has told. */
+  rows: (chain: Chain) => Row[] | Promise<Row[] | undefined>
+  /** These two are asked once the rows are there. The name has no ending. */
+  columns: () => CsvColumn<Row>[]
+  name: () => string
+}
+
+async function exportRows<Row>({ rows, columns, name }: Export<Row>, chain: Chain, onSheetOpen: () => void) {
+  try {
+    const found = await rows(chain)
+    if (!found) return
+    const shared = downloadCsv({ csvString: toCsv(columns(), found), folderName: 'Report', fileName: `${name()}.csv` })
+    onSheetOpen()
+    toast(translator.t((await shared) ? 'common.exportSuccess' : 'common.exportFail'))
+  } catch (error) {
+    const message = (error as Error | undefined)?.message
+    console.log('export cvs error = ', message)
+    if (isExportCsvFail(message)) toast(translator.t('common.exportFail'))
+  }
+}
+
+/** What an export link does: turns a report's rows into a CSV file, under the loading overlay, and shares it. */
+export function useExport<Row>(report: Export<Row>) {
+  const { run } = useOneRun()
+  const newest = useRef(report)
+  newest.current = report
+  // The guard ends when the share sheet opens, since some apps never tell the sheet what became of the file.
+  const [press] = useState(
+    () => () =>
+      run(
+        chain =>
+          new Promise<void>(free => void underOverlay(() => exportRows(newest.current, chain, free)).finally(free)),
+      ),
+  )
+  return press
+}

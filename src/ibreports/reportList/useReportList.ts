@@ -1,0 +1,47 @@
+import { useEffect, useState } from 'react'
+import type { ReportSearchModel } from '@/core/api/reportTypes'
+import { type ReportOperation, readPage } from '@/core/api/useTradingPlatform'
+import type { CsvColumn } from '@/core/util/csv'
+import { useExport } from '../export/useExport'
+import { useReportPager } from '../rows/useReportPager'
+
+export type Tile = { title: string; value: string }
+
+/** What one report list differs in from the others. */
+export type Report<Row, Totals = never> = {
+  getList: ReportOperation<Row>
+  exportRows: ReportOperation<Row>
+  columns: () => CsvColumn<Row>[]
+  fileName: (search: ReportSearchModel) => string
+  totals?: {
+    getInfo: ReportOperation<never, Totals>
+    tiles: (totals: Partial<Totals>) => [title: string, value: string][]
+  }
+}
+
+/** Loads a report's totals and first page side by side, once; scrolling adds the other pages. */
+export function useReportList<Row, Totals>(report: Report<Row, Totals>, search: ReportSearchModel) {
+  const [totals, setTotals] = useState<Totals>()
+  const { rows, isInit, load, loadMore, ...paging } = useReportPager<Row, ReportSearchModel>(
+    async ({ page, query, ask }) => {
+      const reply = await ask(report.getList, { requestBody: { ...query, ddPageIdx: page } })
+      return reply && readPage(reply.data, page)
+    },
+  )
+  useEffect(() => {
+    report.totals?.getInfo({ requestBody: search, successAction: ({ extra }) => setTotals(extra) })
+    load(search)
+  }, [report, search, load])
+
+  const exportData = useExport({
+    rows: async ({ ask }) => (await ask(report.exportRows, { requestBody: search }))?.data.resultSet,
+    columns: report.columns,
+    name: () => report.fileName(search),
+  })
+  const summaryInfo = report.totals
+    ?.tiles(totals ?? {})
+    .map(([title, value]): Tile => ({ title, value: totals ? value : '-' }))
+  return { rows, summaryInfo, summaryListIsInit: isInit, loadMoreAcSummaryList: loadMore, exportData, paging }
+}
+
+export type ReportListModel = Omit<ReturnType<typeof useReportList>, 'rows'>

@@ -1,0 +1,95 @@
+import { useCallback, useReducer } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { CustomText, DetailLine, ExpandableRow, useAppTheme } from '@/ui'
+import type { RowProps } from './RowList'
+
+export type Detail = readonly [label: string, value: string]
+
+type Props = RowProps<object> & {
+  /** The head's left side. */
+  title: string
+  subtitle?: string
+  isSubtitleBold?: boolean
+  /** Its right side. */
+  time?: string
+  amount?: string
+  /** Details that share the first line while it has room for them. */
+  paired?: Detail[]
+  details: Detail[]
+}
+
+/** Being open belongs to the record: the list hands a row's component on to other records as it scrolls. */
+const opened = new WeakSet<object>()
+
+const line = ([label, value]: Detail, place: number) => <DetailLine key={place} label={`${label}: `} value={value} />
+
+/** One record of a report; together they look like one card. */
+export function ReportRow({ data, isFirstItem, isLastItem, paired, details, ...head }: Props) {
+  const { appTheme } = useAppTheme()
+  const [, redraw] = useReducer((count: number) => count + 1, 0)
+  const toggle = useCallback(() => {
+    if (!opened.delete(data)) opened.add(data)
+    redraw()
+  }, [data])
+  const isExpanded = opened.has(data)
+  return (
+    <ExpandableRow
+      head={<Head {...head} />}
+      isLastItem={isLastItem}
+      isExpanded={isExpanded}
+      onToggle={toggle}
+      style={[
+        styles.row,
+        appTheme.cardBgColor,
+        isFirstItem && styles.first,
+        isLastItem && styles.last,
+        isLastItem && isExpanded && styles.closing,
+      ]}
+    >
+      {paired && <View style={styles.pair}>{paired.map(line)}</View>}
+      {details.map(line)}
+    </ExpandableRow>
+  )
+}
+
+function Head({ title, subtitle, isSubtitleBold, time, amount }: Omit<Props, keyof RowProps<object> | 'details'>) {
+  return (
+    <>
+      <View style={styles.left}>
+        <CustomText bold tone="core" size="sm">
+          {title}
+        </CustomText>
+        {subtitle !== undefined && (
+          <CustomText isMontserrat bold={isSubtitleBold} tone={isSubtitleBold ? 'core' : 'light'} size="xs">
+            {subtitle}
+          </CustomText>
+        )}
+      </View>
+      <View style={styles.right}>
+        {time !== undefined && (
+          <CustomText isMontserrat tone="light" style={styles.time}>
+            {time}
+          </CustomText>
+        )}
+        {amount !== undefined && (
+          <CustomText bold isMontserrat tone="core" size="sm">
+            {amount}
+          </CustomText>
+        )}
+      </View>
+    </>
+  )
+}
+
+const RADIUS = 8
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: 12 },
+  first: { borderTopLeftRadius: RADIUS, borderTopRightRadius: RADIUS },
+  last: { borderBottomLeftRadius: RADIUS, borderBottomRightRadius: RADIUS },
+  closing: { paddingBottom: 8 },
+  left: { flex: 1, alignItems: 'flex-start', gap: 2 },
+  right: { maxWidth: '55%', alignItems: 'flex-end', gap: 2 },
+  time: { fontSize: 11, lineHeight: 18 },
+  pair: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20, rowGap: 6 },
+})

@@ -1,0 +1,56 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list'
+import { type ComponentType, type ReactElement, type Ref, useCallback } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { ListEmptyComponent, type Pager, useListEnd } from '@/ui'
+
+export const GUTTER = 12
+
+export type RowProps<Row> = { data: Row; isFirstItem?: boolean; isLastItem: boolean }
+export type Paging = Pick<Pager<unknown>, 'pages' | 'hasMore' | 'hasFailed' | 'loading'>
+
+type Props<Row> = {
+  rows: Row[]
+  Row: ComponentType<RowProps<Row>>
+  paging: Paging
+  onLoadMore: () => unknown
+  /** Scrolls away with the rows. */
+  header?: ReactElement
+  /** In place of the text that there are no rows. */
+  empty?: ReactElement
+  ref?: Ref<FlashListRef<Row>>
+}
+
+/** The scrolling area of every report. It recycles its rows, so thousands scroll as lightly as a few. */
+export function RowList<Row>({ rows, Row, paging, onLoadMore, header, empty, ref }: Props<Row>) {
+  const { bottom } = useSafeAreaInsets()
+  const listProps = useListEnd([{ ...paging, loadMore: onLoadMore }])
+  const last = rows.length - 1
+  const renderItem = useCallback(
+    ({ item, index }: { item: Row; index: number }) => (
+      <Row data={item} isFirstItem={index === 0} isLastItem={index === last} />
+    ),
+    [Row, last],
+  )
+  return (
+    <View style={styles.whole}>
+      <FlashList
+        ref={ref}
+        testID="report"
+        tabIndex={0} // for the keyboard, since not every row has a button
+        data={rows}
+        renderItem={renderItem}
+        ListHeaderComponent={header}
+        ListEmptyComponent={empty ?? ListEmptyComponent}
+        maintainVisibleContentPosition={keepsOffset}
+        contentContainerStyle={{ paddingHorizontal: GUTTER, paddingBottom: bottom + 18 }}
+        {...listProps}
+      />
+    </View>
+  )
+}
+
+/** Rows only ever join at the end. */
+const keepsOffset = { disabled: true }
+
+const styles = StyleSheet.create({ whole: { flex: 1 } })
