@@ -2,6 +2,7 @@
 // both walk this list.
 
 import { ib } from './ib'
+import { ibReports } from './ibReports'
 import { identity } from './identity'
 import type { Stop } from './stop'
 import { trading } from './trading'
@@ -11,4 +12,5 @@ export const stops: Stop[] = [
   ...trading,
   ...identity,
   ...ib,
+  ...ibReports,
 ]
