@@ -1,0 +1,80 @@
+// The phone files of the device services, against their libraries' ways.
+import * as keyStore from '@sbaiahmed1/react-native-biometrics'
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import * as Network from 'expo-network'
+import * as Notifications from 'expo-notifications'
+import { Platform } from 'react-native'
+import { WebView } from 'react-native-webview'
+import { createKeys, sign } from '@/platform/biometrics'
+import { onNetworkChange } from '@/platform/network'
+import { listen } from '@/platform/push'
+import { WebPage } from '@/platform/WebPage'
+
+jest.mock('@sbaiahmed1/react-native-biometrics')
+jest.mock('expo-notifications')
+jest.mock('@/platform/publicKey')
+beforeEach(() => jest.clearAllMocks())
+
+test('the key pair is bound to the faces of this moment', async () => {
+  jest.mocked(keyStore.createKeys).mockResolvedValue({ publicKey: '' })
+  await createKeys()
+  expect(jest.mocked(keyStore.createKeys).mock.calls[0]).toContain('strong')
+})
+
+test.each([
+  { errorCode: 'BIOMETRY_CURRENT_SET_CHANGED', deleted: 1 },
+  { error: 'Signing failed: Key permanently invalidated', deleted: 1 },
+  { errorCode: 'USER_CANCEL', deleted: 0 },
+])('a void key pair goes, one that the user did not use stays (%j)', async ({ deleted, ...answer }) => {
+  jest.mocked(keyStore.verifyKeySignature).mockResolvedValue({ success: false, ...answer })
+  expect(await sign('10;7', { title: '', cancel: '' })).toBeUndefined()
+  expect(keyStore.deleteKeys).toHaveBeenCalledTimes(deleted)
+})
+
+test('network changes are heard after all earlier listeners have gone', () => {
+  const remove = jest.fn()
+  const subscribe = jest.mocked(Network.addNetworkStateListener).mockReturnValue({ remove })
+  const [gone, present] = [jest.fn(), jest.fn()]
+  onNetworkChange(gone)()
+  onNetworkChange(present)
+  subscribe.mock.calls[0]?.[0]({ isConnected: false })
+  expect([gone, present, remove].map(({ mock }) => mock.calls.length)).toEqual([0, 1, 0])
+})
+
+test.each([
+  { content: { data: { type: 'MESSAGE_SEND', id: '12_3' } }, trigger: null },
+  { content: { data: null }, trigger: { payload: { type: 'MESSAGE_SEND', id: '12_3' } } },
+  { content: {}, trigger: { remoteMessage: { data: { type: 'MESSAGE_SEND', id: '12_3' } } } },
+])('a notice is read wherever the system puts its fields (%#)', request => {
+  jest.mocked(Notifications.getLastNotificationResponse).mockReturnValue({ notification: { request } } as never)
+  const heard = jest.fn()
+  listen(heard)
+  expect(heard.mock.calls[0][0].extras).toEqual({ type: 'MESSAGE_SEND', id: '12_3' })
+})
+
+describe('a web page', () => {
+  const view = () => screen.UNSAFE_getByType(WebView)
+
+  test.each([
+    { page: { html: '<p>' }, sender: 'about:blank', heard: 1 },
+    { page: { html: '<p>' }, sender: 'https://other.example/', heard: 0 },
+    { page: { url: 'https://news.example/a?b' }, sender: 'https://news.example', heard: 1 },
+    { page: { url: 'https://news.example/a?b' }, sender: 'https://news.example.other.example/a', heard: 0 },
+    { page: { url: 'https://news.example/a?b' }, sender: 'null', heard: 0 },
+  ])('is the only one that is heard ($page, $sender)', ({ page, sender, heard }) => {
+    const onMessage = jest.fn()
+    render(<WebPage {...page} onMessage={onMessage} />)
+    fireEvent(view(), 'message', { nativeEvent: { url: sender, data: 'text' } })
+    expect(onMessage).toHaveBeenCalledTimes(heard)
+  })
+
+  test('loads anew when the system has ended it, and leaves the cookies of Android alone', () => {
+    const onRestart = jest.fn()
+    render(<WebPage html="<p>" onRestart={onRestart} />)
+    const first = view()
+    fireEvent(first, Platform.OS === 'ios' ? 'contentProcessDidTerminate' : 'renderProcessGone')
+    expect(view() === first).toBe(false)
+    expect(onRestart).toHaveBeenCalled()
+    expect(!!view().props.incognito).toBe(Platform.OS === 'ios')
+  })
+})
