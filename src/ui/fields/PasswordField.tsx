@@ -13,14 +13,17 @@ type Props = TextInputProps & {
   autoComplete: 'current-password' | 'new-password' | 'off'
   eyeId: TrackingId
   containerStyle?: StyleProp<ViewStyle>
+  /** The state of the eye, for an owner that keeps it while the field is away. */
+  masking?: [isMasked: boolean, setMasked: (isMasked: boolean) => void]
 }
 
 const contentTypes = { 'current-password': 'password', 'new-password': 'newPassword', off: 'none' } as const
 
 /** A masked text field with the eye that shows and hides it. */
-export function PasswordField({ eyeId, containerStyle, ...field }: Props) {
+export function PasswordField({ eyeId, containerStyle, masking, ...field }: Props) {
   const { isDark } = useAppTheme()
-  const [isHidden, setHidden] = useState(true)
+  const own = useState(true)
+  const [isHidden, setHidden] = masking ?? own
   const Eye = isHidden ? PasswordSecure : PasswordNonSecure
   return (
     <InputContainer style={[styles.field, containerStyle]}>

@@ -1,0 +1,64 @@
+import { useState } from 'react'
+import { Keyboard } from 'react-native'
+import { translator } from '@/i18n'
+import { CustomText, Dialog, PasswordField, useRouteName } from '@/ui'
+
+type Hint = { accountTitle: string; warning: string; content: string }
+type Props = {
+  showInputPwd: boolean
+  account: string
+  /** Gets the text as it was typed, an empty one too. The host closes the pop-up. */
+  onConfirm: (password: string) => unknown
+  onCancel: () => void
+  hint?: Hint
+}
+
+/** The usual note, under the host's own word for the account. */
+export const passwordHint = (accountTitle: string): Hint => ({
+  accountTitle,
+  warning: translator.t('copyTrading.becomeProviderSettingConfirm.inputMT4PwdHint1'),
+  content: translator.t('copyTrading.becomeProviderSettingConfirm.inputMT4PwdHint2'),
+})
+
+/** Asks for a trading log-in's password. The text and its masking last as long as the host screen. */
+export function LoginMT4Popup({ showInputPwd, account, onConfirm, onCancel, hint }: Props) {
+  const screenName = useRouteName()
+  const [password, setPassword] = useState('')
+  const [isMasked, setMasked] = useState(true)
+  const title = translator.t('copyTrading.becomeProviderSettingConfirm.inputMT4Pwd')
+  const idOf = (btnKey: string) => ({ screenName, componentName: 'LoginMT4Popup', btnKey })
+  const cancel = () => {
+    Keyboard.dismiss()
+    onCancel()
+  }
+  const confirm = () => {
+    Keyboard.dismiss()
+    return onConfirm(password)
+  }
+  const buttons = [
+    { title: translator.t('common.cancel'), id: idOf('cancel'), onPress: cancel },
+    { title: translator.t('common.confirm2'), id: idOf('confirm'), onPress: confirm, isMain: true },
+  ]
+  return (
+    <Dialog open={showInputPwd} fadesIn title={title} buttons={buttons} onBack={cancel}>
+      <CustomText tone="core" size="sm">
+        {hint ? `${hint.accountTitle}: ${account}` : account}
+      </CustomText>
+      <PasswordField
+        placeholder={title}
+        autoComplete="off"
+        eyeId={idOf('secure_text_entry')}
+        masking={[isMasked, setMasked]}
+        value={password}
+        onChangeText={setPassword}
+        style={{ fontSize: 14 }}
+      />
+      {hint && (
+        <CustomText tone="light" size="xs">
+          <CustomText tone="brand">{hint.warning}</CustomText>
+          {hint.content}
+        </CustomText>
+      )}
+    </Dialog>
+  )
+}
