@@ -2,8 +2,9 @@
 import { backEnd, must, Refusal } from '../router'
 import { apply, openOf, statusIds } from '../world/applications'
 import { caller } from '../world/world'
+import { isFile } from './documents'
 import { fieldsOf } from './fields'
-import { isFile, pendingOf, recordOf, registrationOf } from './registration'
+import { pendingOf, recordOf, registrationOf } from './registration'
 
 backEnd('GET /api/as/acc-open/stage', call => {
   const open = openOf(caller(call, 'AS'), 'acc-reg')

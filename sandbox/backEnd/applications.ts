@@ -1,12 +1,13 @@
 // The list of a user's applications, and the back office that decides them.
 import { backEnd, must, route } from '../router'
-import { type Application, applications, newCode, openOf, statusIds } from '../world/applications'
+import { type Application, applications, isOpen, newCode, statusIds } from '../world/applications'
 import { caller, openAccount, userById } from '../world/world'
 import { brokers } from './brokers'
 
 backEnd('GET /api/as/app/client', call => {
   const user = caller(call, 'AS')
-  return applications.filter(a => a.user === user).map(({ id, appType, status }) => ({ id, appType, status }))
+  const newestFirst = applications.filter(a => a.user === user && a.status !== 'Cancelled').reverse()
+  return newestFirst.map(({ id, appType, status }) => ({ id, appType, status }))
 })
 
 /** Decides all open applications of a user: `{ userId, status: 'Approved' }`. An approved one opens its account. */
@@ -22,7 +23,7 @@ route('POST /sandbox/decide', ({ body }) => {
   }
   const user = userById(userId)
   must(user && status in statusIds, 'a decision has a `userId` and a `status`')
-  const open = [openOf(user, 'acc-reg'), openOf(user, 'sub-acc-open')].filter(a => a !== undefined)
+  const open = applications.filter(a => a.user === user && isOpen(a))
   for (const application of open) {
     application.status = status
     application.record.commRemarks = remarks

@@ -10,7 +10,6 @@ backEnd('PATCH /api/as/acc-reg/:id/apply-duplicate-user', call => {
   if (!record.duplicateUserInfo || !record.duplicateUserEmailVerified) return false
   const { duplicateUserEmail: email, duplicateUserMobileNoArea, duplicateUserMobileNo } = record.duplicateUserInfo
   record.contactInfo = { email, mobileNoArea: duplicateUserMobileNoArea, mobileNo: duplicateUserMobileNo }
-  record.isPersonalInfoVerified = true
   return true
 })
 backEnd('POST /api/as/acc-reg/:id/duplicate-client-live-account-change-team', call => {
@@ -36,6 +35,7 @@ backEnd('POST /api/as/acc-reg/send-otp', call => {
 backEnd('POST /api/as/acc-reg/verify-otp', call => {
   const { record, otpType, otp } = duplicateCode(call)
   if (otp !== CODE) throw new Refusal('ACS-110')
-  if (otpType === 'EMAIL') record.duplicateUserEmailVerified = true
+  // The other user's e-mail settles it: the mobile's code may be skipped, and choosing the new account sends nothing.
+  if (otpType === 'EMAIL') Object.assign(record, { duplicateUserEmailVerified: true, isPersonalInfoVerified: true })
   return true
 })

@@ -1,20 +1,20 @@
-// The registration for a live account, step by step.
-import type { AccountRegistration, AddressInfo, DuplicateUser } from '../../src/core/api/types'
-import { backEnd, type Call, must, Refusal, route } from '../router'
-import {
-  type Application,
-  applications,
-  apply,
-  openOf,
-  type Platform,
-  sampleAddress,
-  statusIds,
-} from '../world/applications'
-import { caller, users } from '../world/world'
+// The registration for a live account, from its creation to its submission.
+import type { AccountRegistration } from '../../src/core/api/types'
+import { backEnd, type Call, must, Refusal } from '../router'
+import { type Application, applications, apply, openOf, type Platform, statusIds } from '../world/applications'
+import { caller, type User } from '../world/world'
 import { accountGroups } from './brokers'
+import { termsOf } from './company'
 import { fieldsOf } from './fields'
 
-export function recordOf({ id, user, status, kind, created, record, account }: Application): AccountRegistration {
+function clientAccountOf({ aeCode }: User, inviteCode?: string) {
+  const given = termsOf(inviteCode)?.commissionSettings
+  const amountOf = (product: string) => given?.find(({ key }) => key === `COMMISSION_${product}`)?.value ?? 0
+  const pairs = ['FX', 'BUL', 'CCC', 'OIL'].map(product => `${product}:${amountOf(product)}`)
+  return { aeCode, accCommission: pairs.join(';') }
+}
+
+export function recordOf({ id, user, status, kind, created, record }: Application): AccountRegistration {
   const [mobileNoArea, mobileNo] = user.phone.split('-')
   return {
     ...{ id, accRegType: kind, appType: 'acc-reg', companyId: user.companyId, region: user.region, crtTime: created },
@@ -26,7 +26,7 @@ export function recordOf({ id, user, status, kind, created, record, account }: A
     },
     ...{ aeLoginId: user.aeCode, isMobileVerified: user.mobileVerified, isEmailVerified: user.emailVerified },
     contactInfo: { email: user.email, mobileNoArea, mobileNo },
-    clientLiveAccount: account ? { aeCode: user.aeCode, accCommission: 'FX:0;BUL:0;CCC:0;OIL:0' } : null,
+    clientLiveAccount: kind === 'CLIENT' ? clientAccountOf(user, record.inviteCode) : null,
     ...record,
   }
 }
@@ -47,11 +47,11 @@ export function pendingOf(call: Call, id?: unknown) {
 backEnd('POST /api/as/acc-reg', call => {
   const user = caller(call, 'AS')
   const { basicAccountOpeningAppRef: basic, accountType } = fieldsOf(call)
-  const isOwn = applications.some(a => a.id === basic && a.user === user && a.appType === 'basic-acc-open')
-  must(isOwn, `"${basic}" is no sign-up of this user`)
+  const signUp = applications.find(a => a.id === basic && a.user === user && a.appType === 'basic-acc-open')
+  must(signUp, `"${basic}" is no sign-up of this user`)
   must(accountType === 'CLIENT' || accountType === 'IB', `a registration of the kind "${accountType}"`)
   if (openOf(user, 'acc-reg')) throw new Refusal('AS-300')
-  return { appRef: apply(user, 'acc-reg', { kind: accountType }).id }
+  return { appRef: apply(user, 'acc-reg', { kind: accountType, record: { inviteCode: signUp.record.inviteCode } }).id }
 })
 backEnd('GET /api/as/acc-reg/:id', call => {
   const registration = registrationOf(call)
@@ -59,111 +59,14 @@ backEnd('GET /api/as/acc-reg/:id', call => {
   return recordOf(registration)
 })
 
-/** Another user with the same identity document. */
-function duplicateOf({ user, record }: Application): DuplicateUser | undefined {
-  const idNo = record.personalInfo?.idNo
-  const other = users.find(u => u !== user && u.companyId === user.companyId && u.idNo === idNo)
-  if (!other) return undefined
-  const [area, number] = other.phone.split('-')
-  return {
-    duplicateUserEmail: other.email,
-    duplicateUserMobileNoArea: area,
-    duplicateUserMobileNo: number,
-    duplicateUserTradingAccounts: other.accounts.map(({ accountType }) => ({ accountType })),
-    duplicatePersonalInfo: { idNo: other.idNo },
-  }
-}
-
-/** What the photos of the next documents show; "INVALID" is a document that can't be accepted as it is. */
-let reading = { verifyResult: 'VALID', documentNumber: '' }
-route('POST /sandbox/document', ({ body }) => {
-  reading = { ...reading, ...(body as object) }
-  return reading
-})
-
-export const isFile = (value: unknown) => value instanceof Blob && value.size > 0
-const sides = ['ID_CARD_FRONT ID_CARD_BACK', 'PASSPORT PASSPORT', 'DRIVING_LICENSE DRIVING_LICENSE_BACK']
-backEnd('POST /api/as/acc-reg/:id/id-doc/upload', call => {
-  const registration = pendingOf(call)
-  const part = (name: string) => call.form?.get(name)
-  must(/^[A-Z]{2}$/.test(String(part('countryIsoCode'))), '`countryIsoCode` is a country')
-  must(sides.includes(`${part('fileType1')} ${part('fileType2')}`), 'the sides of one kind of document')
-  must(isFile(part('file1')) && (part('file2') === null || isFile(part('file2'))), 'photos come as files')
-  const { user } = registration
-  const documentNumber = reading.documentNumber || user.idNo
-  const [firstName = '', lastName = ''] = (user.name || 'Kim Lee').split(' ')
-  const documentType = String(part('fileType1'))
-  const idType = documentType.startsWith('ID') ? 1 : documentType === 'PASSPORT' ? 2 : 3
-  const nationality = String(part('countryIsoCode'))
-  const birth = { dobYear: '1990', dobMonth: '4', dobDay: '17' }
-  registration.record.idDocuments = { docVerifyResult: reading.verifyResult }
-  registration.record.personalInfo = { firstName, lastName, nationality, idType, idNo: documentNumber, ...birth }
-  return {
-    verifyResult: reading.verifyResult,
-    personalInfo: {
-      ...{ firstName, lastName, nationality, ...birth, documentType, documentNumber },
-      ...{ idDocExpiryYear: '2034', idDocExpiryMonth: '6', idDocExpiryDay: '30' },
-    },
-    duplicateUser: duplicateOf(registration),
-  }
-})
-
-backEnd('PATCH /api/as/acc-reg/:id/personal-info', call => {
-  const registration = pendingOf(call)
-  const { dobYear, dobMonth, dobDay, idExpiryDate, ...rest } = fieldsOf(call)
-  must([dobYear, dobMonth, dobDay].every(Number.isInteger), 'the date of birth comes in numbers')
-  must(idExpiryDate === null || Number.isInteger(idExpiryDate), '`idExpiryDate` is a time or null')
-  const { firstName, lastName, nationality, idNo, idType } = rest as Record<string, string>
-  if (!firstName || !lastName || !nationality || !idNo || ![1, 2, 3].includes(Number(idType)))
-    throw new Refusal('AS-012')
-  const born = { dobYear: String(dobYear), dobMonth: String(dobMonth), dobDay: String(dobDay) }
-  registration.record.personalInfo = {
-    firstName,
-    lastName,
-    nationality,
-    idNo,
-    idType: Number(idType),
-    idExpiryDate,
-    ...born,
-  }
-  const duplicateUser = duplicateOf(registration)
-  registration.record.duplicateUserInfo = duplicateUser
-  if (!duplicateUser) {
-    registration.record.isPersonalInfoVerified = true
-    Object.assign(registration.user, { name: `${firstName} ${lastName}`, idNo })
-  }
-  return { duplicateUser }
-})
-
-backEnd('POST /api/as/acc-reg/:id/address-proof/upload', call => {
-  const { record } = pendingOf(call)
-  must(/^(BANK_STATEMENT|UTILITY_BILL)$/.test(String(call.form?.get('fileType'))), 'no such proof of address')
-  must(isFile(call.form?.get('file')), 'the proof comes as a file')
-  record.addressProofDocument = { uploaded: Date.now() }
-  record.addressInfo = sampleAddress
-  return { addressInfo: sampleAddress }
-})
-backEnd('PATCH /api/as/acc-reg/:id/address-info', call => {
-  const { record } = pendingOf(call)
-  const fields = fieldsOf(call) as AddressInfo
-  must(
-    Object.values(fields).every(value => value !== ''),
-    'an empty line of the address is null',
-  )
-  if (!fields.address1 || !fields.countryResidence) throw new Refusal('AS-012')
-  record.addressInfo = fields
-  record.isAddressVerified = true
-})
-
 backEnd('GET /api/as/acc-reg/get-commission-settings/:id/:kind', call => {
-  const { kind } = registrationOf(call)
+  const { kind, record } = registrationOf(call)
   must(call.params.kind === kind, `the registration is of the kind "${kind}"`)
-  const rows = accountGroups.flatMap((accountGroup, i) =>
-    ['FX', 'Bullion', 'CFD'].map(product => ({
-      ...{ accountGroup, product, turnover: 0, amount: 8 - 2 * i, rebateMethod: 'O' },
-    })),
-  )
-  return { accountGroup: accountGroups.join(','), ibCommissionSettings: kind === 'IB' ? rows : [] }
+  const terms = termsOf(record.inviteCode)
+  return {
+    accountGroup: terms?.accountGroup ?? accountGroups.join(','),
+    ibCommissionSettings: kind === 'IB' ? (terms?.ibCommissionSettings ?? []) : [],
+  }
 })
 backEnd('POST /api/as/acc-reg/update-trading-account', call => {
   const { appRef, platformCode, accLeverage, accGroup } = fieldsOf(call)
@@ -173,19 +76,43 @@ backEnd('POST /api/as/acc-reg/update-trading-account', call => {
   const account = { platform: platform as Platform, leverage: Number(leverage), group: String(accGroup) }
   pendingOf(call, appRef).account = account
 })
+
+/** A valid document of these nationalities stands for the address too. */
+const trusted = /^(CN|TW|VN|TH|ID|SG|MY|PK)$/
+/** Applicants from these countries may bring their proof of address later. */
+const excused = /^(NG|KE|ZA|EG|GH|MA|ET|TZ|UG)$/
+
+function isComplete({ user, kind, record, account, answers, documentCountry = '' }: Application) {
+  // A document that couldn't be accepted goes to a person.
+  const isKnown = record.isPersonalInfoVerified || record.idDocuments || user.accounts.some(({ isLive }) => isLive)
+  if (!isKnown || (record.duplicateUserInfo && !record.duplicateUserEmailVerified)) return false
+  if (kind === 'IB') return true
+  const nationality = record.personalInfo?.nationality ?? ''
+  const hasAddress =
+    record.isAddressVerified ||
+    (trusted.test(nationality) && record.idDocuments?.docVerifyResult === 'VALID') ||
+    excused.test(nationality) ||
+    excused.test(documentCountry)
+  return hasAddress && account && answers
+}
 backEnd('PATCH /api/as/acc-reg/:id/submit', call => {
   const registration = pendingOf(call)
   must(JSON.stringify(call.body) === '{}', 'a submission has an empty record as its body')
-  const { record, account, answers, kind } = registration
-  const isComplete = record.isPersonalInfoVerified && record.isAddressVerified && answers
-  if (!isComplete || (kind === 'CLIENT' && !account)) throw new Refusal('AS-014')
+  if (!isComplete(registration)) throw new Refusal('AS-014')
   registration.status = 'Submitted'
+  if (registration.beside?.status === 'Pending') registration.beside.status = 'Submitted'
 })
 backEnd('PATCH /api/as/acc-reg/:id/cancel', call => {
   pendingOf(call).status = 'Cancelled'
 })
 backEnd('POST /api/as/acc-reg/:id/client-live-account', call => {
-  const { kind, user } = registrationOf(call)
+  const beside = pendingOf(call)
+  const { kind, user, record, documentCountry } = beside
   must(kind === 'IB' && call.body === undefined, 'only a broker’s registration gets a client’s beside it')
-  return { appRef: apply(user, 'acc-reg').id }
+  const there = applications.find(a => a.beside === beside && a.status === 'Pending')
+  if (there) return { appRef: there.id }
+  const { personalInfo, idDocuments } = record
+  const taken = { personalInfo, idDocuments, isPersonalInfoVerified: true }
+  record.clientLiveAccount = clientAccountOf(user)
+  return { appRef: apply(user, 'acc-reg', { beside, documentCountry, record: taken }).id }
 })

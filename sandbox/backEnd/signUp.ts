@@ -40,16 +40,15 @@ backEnd('POST /api/as/basic-acc-open/v2', call => {
 
 backEnd('PATCH /api/as/basic-acc-open/:id', call => {
   const user = caller(call, 'AS')
-  must(
-    applications.some(a => String(a.id) === call.params.id && a.user === user),
-    'no sign-up of this user',
-  )
+  const signUp = applications.find(a => String(a.id) === call.params.id && a.user === user)
+  must(signUp, 'no sign-up of this user')
   must(call.body === undefined, 'the invite code comes in the query')
   const { inviteCode, aeCode, accGroup, accCommission } = call.query
   must(inviteCode || (aeCode && accGroup && accCommission), 'without an invite code the terms are named')
   const terms = inviteCode ? termsOf(inviteCode) : { aeCode }
   if (!terms?.aeCode) throw new Refusal('AS-376')
   user.aeCode = terms.aeCode
+  signUp.record.inviteCode = inviteCode || undefined
 })
 
 backEnd('POST /api/mks/v1/demo/application', call => {

@@ -23,7 +23,10 @@ const isTaken = (contact: 'email' | 'phone') => (call: Call) => {
   const { companyId = '', value = '' } = call.params
   must(companies.includes(companyId), `"${companyId}" is no company`)
   must(contact === 'email' ? isEmail(value) : isPhone(value), `"${value}" is no ${contact}`)
-  return !!userWith(companyId, value)
+  const holder = userWith(companyId, value)
+  // A registration has its user confirm the contacts that were never verified.
+  const isUnverified = holder && !(contact === 'email' ? holder.emailVerified : holder.mobileVerified)
+  return !!holder && !(isUnverified && identityOf(call.token) && caller(call) === holder)
 }
 backEnd('GET /api/acs/check-mobile/:companyId/:value', isTaken('phone'))
 backEnd('GET /api/acs/check-email/:companyId/:value', isTaken('email'))

@@ -78,8 +78,9 @@ export const pages = new Map<string, (url: URL) => string>([
 
 export const outsideServer = createServer((request, response) => {
   const url = new URL(request.url ?? '/', 'http://outside')
-  const html = (pages.get(url.pathname.split('/')[1] ?? '') ?? clientCentre)(url)
-  response.writeHead(200, { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' }).end(html)
+  const content = (pages.get(url.pathname.split('/')[1] ?? '') ?? clientCentre)(url)
+  const type = content.startsWith('%PDF-') ? 'application/pdf' : 'text/html; charset=utf-8'
+  response.writeHead(200, { 'content-type': type, 'cache-control': 'no-store' }).end(content)
 })
 
 /** The address of the outside pages for whoever makes this call: a phone knows this machine by another name. */

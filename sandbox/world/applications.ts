@@ -15,6 +15,10 @@ export type Application = {
   isInviteExpired?: boolean
   account?: { platform: Platform; leverage: number; group: string }
   answers?: Record<string, string>
+  /** The country that issued the identity document. */
+  documentCountry?: string
+  /** For a client's registration that was opened beside an introducing broker's: the two go through together. */
+  beside?: Application
 }
 export const applications: Application[] = []
 
@@ -38,11 +42,10 @@ if (hana) {
 }
 if (ivan) apply(ivan, 'acc-reg', { isInviteExpired: true })
 
+export const isOpen = ({ status }: Application) => /^(Pending|Submitted|Checked|System)$/.test(status)
 /** The open application of a kind, which keeps a second one out. */
 export const openOf = (user: User, appType: Application['appType']) =>
-  applications.find(
-    a => a.user === user && a.appType === appType && /^(Pending|Submitted|Checked|System)$/.test(a.status),
-  )
+  applications.find(a => a.user === user && a.appType === appType && isOpen(a))
 
 export const statusIds = { Pending: 0, Submitted: 1, Approved: 2, Rejected: 3, Checked: 4, System: 5, Cancelled: 3 }
 

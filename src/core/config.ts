@@ -8,6 +8,7 @@ const number = (text: string | undefined, otherwise: number) => {
   const value = Number(text)
   return text && Number.isFinite(value) ? value : otherwise
 }
+const list = (text = '') => text.split(',').map(entry => entry.trim())
 
 const env = (process.env.EXPO_PUBLIC_ENV || 'prod') as Env
 const platformSuffix = env === 'prod' ? 'PRD' : 'UAT'
@@ -30,6 +31,13 @@ export const config = {
   CS_EMAIL: process.env.EXPO_PUBLIC_CS_EMAIL || '',
   NEWS_URL: process.env.EXPO_PUBLIC_NEWS_URL || '',
   CALENDAR_URL: process.env.EXPO_PUBLIC_CALENDAR_URL || '',
+  /** The three documents of an account opening, by language: guide, disclosure statement, terms and conditions. */
+  OPENING_DOCUMENTS: {
+    en: list(process.env.EXPO_PUBLIC_OPENING_DOCUMENTS_EN),
+    zh_cn: list(process.env.EXPO_PUBLIC_OPENING_DOCUMENTS_ZH_CN),
+    zh_tc: list(process.env.EXPO_PUBLIC_OPENING_DOCUMENTS_ZH_TC),
+  },
+  ID_CHECK_PRIVACY_URL: process.env.EXPO_PUBLIC_ID_CHECK_PRIVACY_URL || '',
   PLATFORM_CAT_DESC: process.env.EXPO_PUBLIC_PLATFORM_CAT_DESC || '',
   MT4_PLATFORM_CODE: process.env.EXPO_PUBLIC_MT4_PLATFORM_CODE || `MT4_${platformSuffix}`,
   MT5_PLATFORM_CODE: process.env.EXPO_PUBLIC_MT5_PLATFORM_CODE || `MT5_${platformSuffix}`,

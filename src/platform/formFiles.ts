@@ -16,3 +16,12 @@ export async function appendFile(form: FormData, field: string, { uri, name, typ
 export function appendTextFile(form: FormData, field: string, text: string, name: string, type = 'text/plain') {
   append(form, field, { name, type, bytes: async () => new TextEncoder().encode(text) })
 }
+
+/** Whether a picked file is still there; the system empties its caches when it likes. */
+export async function fileExists(uri: string) {
+  try {
+    return new File(uri).exists
+  } catch {
+    return false
+  }
+}

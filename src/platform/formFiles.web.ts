@@ -8,3 +8,9 @@ export async function appendFile(form: FormData, field: string, { uri, name, typ
 export function appendTextFile(form: FormData, field: string, text: string, name: string, type = 'text/plain') {
   form.append(field, new Blob([text], { type }), name)
 }
+
+export const fileExists = (uri: string) =>
+  fetch(uri).then(
+    () => true,
+    () => false,
+  )

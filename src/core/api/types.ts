@@ -113,7 +113,7 @@ export type DuplicateUser = {
   duplicateUserMobileNo?: string
   /** `accountType` 1 is a broker's account, 2 doesn't count, all others are clients'. */
   duplicateUserTradingAccounts?: { accountType: number }[]
-  duplicatePersonalInfo?: { idNo?: string }
+  duplicatePersonalInfo?: { idNo?: string | number }
 }
 
 export type AddressInfo = {
@@ -126,20 +126,17 @@ export type AddressInfo = {
   countryResidence?: string | null
 }
 
-/** What the back end has read in the photo of an identity document. */
+/** What the back end has read in the photo of an identity document. Date parts are numbers, or digits as text. */
 export type DocumentReading = {
   firstName?: string
   lastName?: string
   nationality?: string
-  dobYear?: string
-  dobMonth?: string
-  dobDay?: string
+  /** "identity_card", "passport" or "driver_license". */
   documentType?: string
   documentNumber?: string
-  idDocExpiryYear?: string
-  idDocExpiryMonth?: string
-  idDocExpiryDay?: string
-}
+} & { [Name in `${'dob' | 'idDocExpiry'}${'Year' | 'Month' | 'Day'}`]?: number | string | null }
+
+export type IdDocumentReply = { verifyResult?: string; personalInfo?: DocumentReading; duplicateUser?: DuplicateUser }
 
 /** An application for a live account, as a client or as an introducing broker. */
 export type AccountRegistration = {
@@ -200,16 +197,17 @@ export type AccountRegistration = {
   clientLiveAccount?: { aeCode?: string; accCommission?: string | null } | null
 }
 
+export type QuestionOption = { title: string; value: string; allowInputFreeText?: boolean }
 export type Question = {
   questionPublishId: number
   title: string
+  description?: string
   required?: boolean
-  answer: {
-    answerType: 'TEXT' | 'RADIO' | 'MULTI'
-    itemList?: { title: string; value: string; allowInputFreeText?: boolean }[]
-  }
+  /** `answerType` is "TEXT", "RADIO" or "MULTI"; others are neither shown nor checked. */
+  answer: { answerType?: string; itemList: QuestionOption[] }
 }
-export type Questionnaire = { questionnairePublishId: number; sectionList: { questionList: Question[] }[] }
+export type QuestionSection = { title?: string; description?: string; questionList: Question[] }
+export type Questionnaire = { questionnairePublishId?: number; sectionList: QuestionSection[] }
 
 export type CommissionSettings = {
   /** The groups on offer, joined by commas. */

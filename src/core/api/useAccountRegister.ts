@@ -1,9 +1,11 @@
+import type { AccRegType } from '@/core/applications'
 import { marginInLocale } from '@/core/constants'
 import { backEndUrl } from '@/core/http/base'
 import type { Envelope, FailureReport, RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
 import { accountStageStore, appStore, authStore } from '@/core/state'
 import { getTemplateCode } from '@/core/util/accountOpening'
+import { typed } from '@/core/util/typed'
 import { appendFile, type PickedFile } from '@/platform/formFiles'
 import type { OpeningProgressRow } from './ibTypes'
 import type {
@@ -11,15 +13,17 @@ import type {
   AddressInfo,
   ApplicationEntry,
   CommissionSettings,
-  DocumentReading,
   DuplicateUser,
+  IdDocumentReply,
+  Question,
   Questionnaire,
+  QuestionOption,
+  QuestionSection,
 } from './types'
 import { waitOf } from './useOtp'
 import { listOf, type Refusable, recordOf, tellRefusal } from './wire'
 
 type Id = number | string
-type Kind = 'CLIENT' | 'IB'
 type Method = RequestDescription['method']
 
 const registration = (method: Method, path: string, rest?: Partial<RequestDescription>): RequestDescription => ({
@@ -63,6 +67,21 @@ type PersonalInfo = {
   idType: number
 }
 
+const worded = <Entry extends object>(list: unknown) =>
+  listOf<Entry>({ data: list }).map(entry => typed<Entry>(entry, { texts: ['title', 'description', 'value'] }))
+
+function questionnaireOf(envelope: Envelope): Questionnaire {
+  const questionnaire = recordOf<Questionnaire>(envelope)
+  const sectionList = worded<QuestionSection>(questionnaire.sectionList).map(section => ({
+    ...section,
+    questionList: worded<Question>(section.questionList).map(({ answer, ...question }) => ({
+      ...question,
+      answer: { ...answer, itemList: worded<QuestionOption>(answer?.itemList) },
+    })),
+  }))
+  return { ...questionnaire, sectionList }
+}
+
 /** The status searches answer with the page itself, in no envelope. */
 function pageOf(page: Envelope) {
   return {
@@ -89,7 +108,7 @@ export const accountRegisterApi = {
     { payload: listOf<ApplicationEntry> },
   ),
   /** `basicAccountOpeningAppRef` is the user's application of the type "basic-acc-open". */
-  accountRegister: backEndOperation<{ basicAccountOpeningAppRef: Id; accountType: Kind }, { appRef: Id }>(
+  accountRegister: backEndOperation<{ basicAccountOpeningAppRef: Id; accountType: AccRegType }, { appRef: Id }>(
     ({ basicAccountOpeningAppRef, accountType }) =>
       registration('POST', '', { data: { basicAccountOpeningAppRef, accountType } }),
     { payload: recordOf<{ appRef: Id }> },
@@ -103,15 +122,12 @@ export const accountRegisterApi = {
     },
   ),
   /** A passport has one photo and twice the same file type. */
-  uploadIdDocument: backEndOperation<
-    { accRegId: Id; requestBody: IdDocument },
-    { verifyResult?: string; personalInfo?: DocumentReading; duplicateUser?: DuplicateUser }
-  >(
+  uploadIdDocument: backEndOperation<{ accRegId: Id; requestBody: IdDocument }, IdDocumentReply>(
     async ({ accRegId, requestBody: { countryIsoCode, fileType1, fileType2, file1, file2 } }) =>
       registration('POST', `/${accRegId}/id-doc/upload`, {
         data: await formOf({ countryIsoCode, fileType1, fileType2 }, { file1, file2 }),
       }),
-    { payload: recordOf<{ verifyResult?: string }> },
+    { payload: recordOf<IdDocumentReply> },
   ),
   uploadAddressDocument: backEndOperation<
     { accRegId: Id; requestBody: { fileType: 'BANK_STATEMENT' | 'UTILITY_BILL'; file: PickedFile } },
@@ -161,7 +177,7 @@ export const accountRegisterApi = {
       url: backEndUrl('/api/qs/user-questionnaire/search'),
       params: { templateCode: getTemplateCode(String(companyId)), companyId, lang: lang() },
     }),
-    { ...tellMessage, payload: recordOf<Questionnaire> },
+    { ...tellMessage, payload: questionnaireOf },
   ),
   updateUserQuestionnaire: backEndOperation<
     {
@@ -187,7 +203,7 @@ export const accountRegisterApi = {
     ({ accRegId }) => registration('PATCH', `/${accRegId}/submit`, { data: {} }),
     { ...tellMessage, payload: nothing },
   ),
-  getCommissionSettings: backEndOperation<{ accRegId: Id; accRegType: Kind }, CommissionSettings, string>(
+  getCommissionSettings: backEndOperation<{ accRegId: Id; accRegType: AccRegType }, CommissionSettings, string>(
     ({ accRegId, accRegType }) => registration('GET', `/get-commission-settings/${accRegId}/${accRegType}`),
     { ...tellMessage, payload: recordOf<CommissionSettings> },
   ),

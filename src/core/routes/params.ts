@@ -3,6 +3,7 @@ import type { ClientAccountSummaryRow, ReportSearchModel } from '@/core/api/repo
 import type { MemberSetting, UserCompany } from '@/core/api/types'
 import type { Announcement, Promotion } from '@/core/api/useContents'
 import type { TradeHistoryRecord } from '@/core/api/useReport'
+import type { AccRegType } from '@/core/applications'
 import type { Inbox } from '@/core/push/readIds'
 import type { ScreenName } from './screens'
 
@@ -73,8 +74,9 @@ type KnownParams = {
   MESSAGE_DETAIL: { id: number }
   CONTRACT_DETAILS: { id: number | string; name: string; symbol: string }
   SWITCH_TRDE_ACCOUNT_STEP1: { switchMode: 'CLIENT' | 'IB'; checkProviderOrFollower?: boolean }
-  SURVEY_FORM: { accRegId: number | string; accRegType: string }
-  OPEN_AC_INSTRUCTIONS: { tag?: string }
+  SURVEY_FORM: { accRegId: number | string; accRegType: AccRegType }
+  /** The document that shows first: 0 the guide, 1 the disclosure statement, 2 the terms and conditions. */
+  OPEN_AC_INSTRUCTIONS: { tag: number }
   EMAIL_OR_MOBILE_VERIFY: { type: 'email' | 'mobile' }
   SIGNAL_PROVIDER_LISTING: { data: unknown }
   SIGNAL_PROVIDER_PROFIT_DETAIL: { data: Row; avatarPath?: string }

@@ -11,6 +11,8 @@ type Props = {
   onValueChange: (value: boolean) => unknown
   /** A text, or an element such as a text with links. */
   title?: ReactNode
+  /** For screen readers, where the text stands beside the box and not in it. */
+  label?: string
   isRadioBtn?: boolean
   defaultBorderColor?: string
   defaultSelectedBorderColor?: string
@@ -23,6 +25,7 @@ export function CustomCheckBox({
   value,
   onValueChange,
   title,
+  label,
   isRadioBtn,
   defaultBorderColor = colors.separator,
   defaultSelectedBorderColor = colors.primaryColor,
@@ -38,6 +41,7 @@ export function CustomCheckBox({
       customField={{ customField1: id }}
       accessibilityRole={isRadioBtn ? 'radio' : 'checkbox'}
       aria-checked={value}
+      accessibilityLabel={label}
       onPress={() => onValueChange(!value)}
       style={[styles.row, containerStyle]}
     >
