@@ -4,6 +4,7 @@ import { AC_GROUP_TYPE } from '@/core/constants'
 import { translator } from '@/i18n'
 import { Page, useAppTheme } from '@/ui'
 import { CreateLinkButton, InvitationFields, Selector } from '../invitation/InvitationFields'
+import { LongTitle } from '../LongTitle'
 import { useClientAcOpenLinkModel } from './useClientAcOpenLinkModel'
 
 const groupsWithCommission: string[] = [AC_GROUP_TYPE.STD, AC_GROUP_TYPE.CENT_STD]
@@ -17,7 +18,7 @@ export function ClientAcOpenLink() {
   const disabled = !model.selectedIbAc
   return (
     <Page
-      title={translator.t('clientOpenLink.title')}
+      title={<LongTitle text={translator.t('clientOpenLink.title')} />}
       isContent
       isScrolling
       footer={

@@ -4,6 +4,7 @@ import type { ScreenProps } from '@/core/routes'
 import { translator } from '@/i18n'
 import { Page, useAppTheme } from '@/ui'
 import { CreateLinkButton, InvitationFields } from '../invitation/InvitationFields'
+import { LongTitle } from '../LongTitle'
 import { DropDownMultipleSelector } from './DropDownMultipleSelector'
 import { IBLinkCopyRebateBar } from './IBLinkCopyRebateBar'
 import { IBLinkSettingList } from './IBLinkSettingList'
@@ -24,7 +25,7 @@ export function IBAccountOpenLink({ route }: ScreenProps<'IB_OPEN_LINK'>) {
   const groupsTitle = translator.t('ibAcOpenLinkSelectProfile.accountGroup')
   return (
     <Page
-      title={translator.t('ibAcOpenLink.title')}
+      title={<LongTitle text={translator.t('ibAcOpenLink.title')} />}
       isContent
       footer={<CreateLinkButton disabled={!model.isDataValid || model.isClientRegBlocked} onPress={create} />}
     >

@@ -36,6 +36,7 @@ export function IBHomeDateFilter({ startDate, endDate, filterBy, homepageDataLoa
       </Button>
       <Chips
         look="soft"
+        layout="fit"
         data={dateFilterTabs()}
         value={filterBy}
         onPress={value => homepageDataLoading || props.onPressFilterBy(value)}

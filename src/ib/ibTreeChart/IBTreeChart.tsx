@@ -7,6 +7,7 @@ import { ibHomeStore } from '@/core/state'
 import { textsOf } from '@/i18n'
 import { Icon, type IconName } from '@/images'
 import { Button, CustomText, Page, SearchBox, useAppTheme } from '@/ui'
+import { LongTitle } from '../LongTitle'
 import { IBTreePopUp } from './IBTreePopUp'
 import { IBTreeMainUser, IBTreeSubUser } from './rows'
 import { IBTreeMainUserGap, offsetOf } from './tree'
@@ -50,7 +51,7 @@ export function IBTreeChart({ route }: ScreenProps<'IB_TREE_CHART'>) {
     handleIbPathSearch: ({ aeCode }: IbNode) => model.handleIbPathSearch(aeCode),
   }
   return (
-    <Page title={t('title')} isContent>
+    <Page title={<LongTitle text={t('title')} />} isContent>
       <SearchBox
         placeholder={t('search')}
         value={model.searchText}

@@ -4,6 +4,7 @@ import type { OpeningProgressSearch } from '@/core/api/ibTypes'
 import { textsOf, translator } from '@/i18n'
 import { Button, DateField, FormInput, Page, useAppTheme } from '@/ui'
 import { IBHomeIBAccount } from '../IBHomeIBAccount'
+import { LongTitle } from '../LongTitle'
 import { useProgressForm } from './useProgressForm'
 
 type Props = {
@@ -29,7 +30,7 @@ export function ProgressForm({ texts, startLabel, onSearch, children }: Props) {
     </View>
   )
   return (
-    <Page title={t('title')} isContent isScrolling footer={footer} style={styles.page}>
+    <Page title={<LongTitle text={t('title')} />} isContent isScrolling footer={footer} style={styles.page}>
       <IBHomeIBAccount forceUpdateIb />
       <View style={[styles.card, appTheme.cardBgColor]}>
         <FormInput {...typing} caption={t('name')} value={form.name} onChangeText={name => set({ name })} />

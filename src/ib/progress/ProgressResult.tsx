@@ -3,6 +3,7 @@ import type { OpeningProgressRow } from '@/core/api/ibTypes'
 import { colors } from '@/core/palette'
 import { translator } from '@/i18n'
 import { type Fact, FactsCard, ListEmptyComponent, Page, PullToRefresh } from '@/ui'
+import { LongTitle } from '../LongTitle'
 import type { useProgressResult } from './useProgressResult'
 
 type Props = {
@@ -14,7 +15,7 @@ type Props = {
 /** The applications that a search has found, one card each. */
 export function ProgressResult({ title, result, factsOf }: Props) {
   return (
-    <Page title={title} isContent>
+    <Page title={<LongTitle text={title} />} isContent>
       <FlatList
         testID="applications"
         tabIndex={0}

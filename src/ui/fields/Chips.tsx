@@ -40,10 +40,10 @@ type Props<V extends Value> = {
   /** Also for a chip that is chosen already. */
   onPress: (value: V) => unknown
   /**
-   * "spread" shares one row's width; "wrap" and "scroll" keep each chip as wide as its text, in further rows or in one
-   * that scrolls sideways; "grid" has three columns.
+   * "spread" shares one row's width equally, "fit" gives more of it to a chip with a long word; "wrap" and "scroll"
+   * keep each chip as wide as its text, in further rows or in one that scrolls sideways; "grid" has three columns.
    */
-  layout?: 'spread' | 'wrap' | 'scroll' | 'grid'
+  layout?: 'spread' | 'fit' | 'wrap' | 'scroll' | 'grid'
   look?: keyof typeof looks
   isMontserrat?: boolean
   idOf?: (value: V) => TrackingId
@@ -77,7 +77,7 @@ export function Chips<V extends Value>({
         accessibilityState={{ selected: isChosen }}
         aria-pressed={isChosen}
         onPress={() => onPress(each.value)}
-        style={[styles.chip, sizes[layout], ground, chipStyle]}
+        style={[styles.chip, sizes[layout], layout === 'fit' && { flex: shareOf(each.title) }, ground, chipStyle]}
       >
         <CustomText size="xs" bold={isChosen} isMontserrat={isMontserrat} style={[styles.text, text]}>
           {each.title}
@@ -99,7 +99,7 @@ export function Chips<V extends Value>({
     )
   const gaps = layout === 'grid' ? (3 - (data.length % 3)) % 3 : 0
   return (
-    <View style={[styles.row, layout !== 'spread' && styles.wraps, style]}>
+    <View style={[styles.row, (layout === 'wrap' || layout === 'grid') && styles.wraps, style]}>
       {chips}
       {Array.from({ length: gaps }, (_, i) => (
         <View key={i} style={sizes.grid} />
@@ -108,7 +108,10 @@ export function Chips<V extends Value>({
   )
 }
 
+const shareOf = (title: string) => Math.max(8, ...title.split(' ').map(word => word.length))
+
 const sizes = StyleSheet.create({
+  fit: { paddingHorizontal: 2 },
   spread: { flex: 1, paddingHorizontal: 3 },
   wrap: { paddingHorizontal: 14 },
   scroll: { paddingHorizontal: 14 },

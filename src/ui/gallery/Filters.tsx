@@ -20,7 +20,7 @@ export function Filters() {
       <View style={[styles.ground, appTheme.contentBgColor]}>
         <SearchBox placeholder={t('ibAccount')} />
         <Chips {...chips} data={chips.data.slice(0, 3)} />
-        <Chips {...chips} look="soft" />
+        <Chips {...chips} look="soft" layout="fit" />
       </View>
       <View style={styles.page}>
         <Page hasHeader={false} isScrolling isContent scrollRef={scrollRef} stickyChild={1}>

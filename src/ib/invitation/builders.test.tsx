@@ -1,0 +1,181 @@
+import { waitFor } from '@testing-library/react-native'
+import type { ClientOverview } from '@/core/api/types'
+import { accountStageStore, appContentStore, authStore, ibHomeStore, systemContextStore } from '@/core/state'
+import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
+import { held } from '@/testing/account'
+import { ClientAcOpenLink } from '../clientAcOpenLink/ClientAcOpenLink'
+import { IBAccountOpenLink } from '../ibAccountOpenLink/IBAccountOpenLink'
+import { createEmptyRebateRow } from '../ibAccountOpenLink/rebates'
+import { IBAccountOpenLinkProfileSelect } from '../ibAccountOpenLinkProfileSelect/IBAccountOpenLinkProfileSelect'
+
+const TERMS = 'GET /api/cs/term-config/ib-config'
+const LIMITATION = 'GET /api/cs/client/limitation/action'
+const TOKEN = 'POST /api/acs/token/generate'
+const PLANS = 'GET /api/acs/preference/ib-plan'
+const SAVE = 'POST /api/acs/preference'
+const refusal = backEnd.refusal('CS-100')
+const terms = backEnd.data(
+  Object.entries({
+    ...{ IB_ACC_OPEN_REGION: 'South Africa;Hongkong', IB_ACC_OPEN_LANG: 'zh-HK;en-US' },
+    ...{ IB_ACC_OPEN_REBATE_PRODUCT: 'FX;GOLD', COMM_FX: 'term:0', COMM_BUL: 'term:0', COMM_CFD: 'term:0' },
+    COMM_OIL: 'term:0',
+  }).map(([key, value]) => ({ key, value })),
+)
+
+beforeEach(() => {
+  authStore.setState({ companyId: '10' })
+  accountStageStore.setState({ authenticatedUser: { id: 3, companyId: 10 } })
+  appContentStore.setState({ ibCenter: { 10: 'https://ib.test' } })
+  ibHomeStore.setState({ currentSelectedIb: { aeCode: '2' } })
+  backEnd.on('GET /api/cs/ae/search', backEnd.data(['1', '2', '3'].map(aeCode => ({ aeCode, name: 'IB' }))))
+  for (const aeCode of ['1', '2', '3'])
+    backEnd.on(
+      `GET /api/cs/ae/account-group/${aeCode}`,
+      backEnd.data(['STD', 'NEW', 'ECN'].map(accountGroup => ({ accountGroup }))),
+    )
+  const gold = { clientGroup: 'ECN', rebateType: 1, symbolGroup: 'XAUUSD', minLot: 0, rebateAmount: 8 }
+  backEnd.on('GET /api/cs/comm/config', backEnd.data([gold]))
+  backEnd.on(LIMITATION, backEnd.data(null))
+  backEnd.on(TERMS, terms)
+  backEnd.on(TOKEN, backEnd.data('AB12'))
+  backEnd.on(SAVE, backEnd.data(null))
+})
+
+const create = () => screen.getByRole('button', { name: 'Create link' })
+const sent = () => backEnd.received(TOKEN).map(body => (body as { payload: unknown }).payload)
+/** Doesn't wait for what the choice loads. */
+async function chooseIb(aeCode: string) {
+  await press(/^Introducer account/)
+  fireEvent.press(screen.getByRole('button', { name: `${aeCode} - IB` }))
+  await act(() => new Promise(done => setTimeout(done, 250)))
+  await settle()
+}
+
+describe.each([
+  { invited: 'IB', render: () => renderScreen('IB_OPEN_LINK', IBAccountOpenLink, undefined, ['IB_LINK_SUCCESS']) },
+  {
+    invited: 'CLIENT',
+    render: () => renderScreen('CLIENT_OPEN_LINK', ClientAcOpenLink, undefined, ['CLIENT_LINK_SUCCESS']),
+  },
+])('the builder for $invited', ({ invited, render }) => {
+  const open = () => {
+    render()
+    return settle()
+  }
+
+  test('makes one link of two presses, for the selected IB, the first region and the language of the app', async () => {
+    await open()
+    await act(() => Promise.all([fireEvent.press(create()), fireEvent.press(create())]))
+    expect(sent()).toMatchObject([{ aeCode: '2', loc: 'South Africa', region: '', lang: 'en-US', accountGroup: 'STD' }])
+    expect(openRoute()?.name).toBe(`${invited}_LINK_SUCCESS`)
+    expect(Object.values(openRoute()?.params ?? {})).toEqual([
+      'AB12',
+      'https://ib.test/client-center/account-open-landing-mobile?token=AB12',
+    ])
+  })
+
+  test("of company 20 offers the overview's regions, and sends them as `region`", async () => {
+    authStore.setState({ companyId: '20' })
+    const regions = ['IB', 'CLIENT'].map(type => ({ type, region: `For ${type}` }))
+    accountStageStore.setState({ accountOverview: { regions } as ClientOverview })
+    await open()
+    await press('Create link')
+    expect(sent()).toMatchObject([{ loc: '', region: `For ${invited}` }])
+  })
+
+  test.each([
+    { what: 'an address of the company', spoil: () => appContentStore.setState({ ibCenter: {} }), tokens: 0 },
+    { what: 'a code in the reply', spoil: () => backEnd.on(TOKEN, backEnd.data(null)), tokens: 1 },
+  ])('makes no link without $what', async ({ spoil, tokens }) => {
+    spoil()
+    await open()
+    await press('Create link')
+    expect(screen.getByRole('alert')).toHaveTextContent(/System Error/)
+    expect([sent().length, openRoute()?.name]).toEqual([tokens, `${invited}_OPEN_LINK`])
+  })
+
+  test.each([
+    [backEnd.data({ id: 1 }), true],
+    [refusal, false],
+  ])('after the limitation check %j is blocked: %s', async (answer, isBlocked) => {
+    backEnd.on(LIMITATION, answer)
+    await open()
+    expect(backEnd.received(LIMITATION)).toMatchObject([{ targetId: '2', action: `BLOCK_${invited}_REG` }])
+    expect(create().props.accessibilityState.disabled).toBe(isBlocked)
+  })
+
+  test('keeps the IB account chosen last, whether an earlier load ends later or a later one fails', async () => {
+    await open()
+    const late = held(terms)
+    backEnd.on(TERMS, late.answer, terms, refusal)
+    await chooseIb('1')
+    await chooseIb('3')
+    late.release()
+    await settle()
+    await chooseIb('2')
+    expect(systemContextStore.getState().globalLoading).toBe(false)
+    await press('Create link')
+    expect(sent()).toMatchObject([{ aeCode: '3' }])
+  })
+})
+
+test('a plan brings its account, groups and rows, which are capped only when they are edited', async () => {
+  const gold = { ...createEmptyRebateRow('ECN'), product: 'GOLD', amount: '20' }
+  const selectedPlan = {
+    ...{ commissionSettings: [] as [], ibCommissionSettings: [gold, gold], aeCode: '3' },
+    ...{ accountGroup: 'ECN', location: 'Hongkong', language: 'zh-HK' },
+  }
+  renderScreen('IB_OPEN_LINK', IBAccountOpenLink, { selectedPlan }, ['IB_LINK_SUCCESS'])
+  await settle()
+  expect(create()).toBeDisabled() // one product twice
+  fireEvent.changeText(screen.getAllByLabelText(/^Turnover/)[1] as never, '5')
+  expect(screen.getAllByLabelText(/^USD/).map(({ props }) => props.value)).toEqual(['20', '8'])
+  fireEvent.press(screen.getAllByRole('button', { name: 'Delete' })[0] as never)
+  await press('Create link')
+  expect(sent()).toEqual([
+    {
+      ...{ ibCommissionSettings: [{ ...gold, turnover: 5, amount: '8', maxRebate: 8 }], commissionSettings: [] },
+      ...{ aeCode: '3', loc: 'Hongkong', lang: 'zh-HK', region: '', accountGroup: 'ECN', accountRole: 'NORMAL' },
+    },
+  ])
+})
+
+describe('plans', () => {
+  const stored = (...names: string[]) =>
+    backEnd.data({ preferenceJson: { plans: names.map(planName => ({ planName })) } })
+  const written = () =>
+    backEnd
+      .received(SAVE)
+      .map(body => (body as { preferenceJson: { plans: { planName: string }[] } }).preferenceJson.plans)
+      .map(plans => plans.map(({ planName }) => planName).join())
+
+  test.each([
+    [stored('old'), ['old,new'], 'IB_LINK_PROFILE_SELECT'],
+    [backEnd.data(null), ['new'], 'IB_LINK_PROFILE_SELECT'],
+    [refusal, [], 'IB_OPEN_LINK'],
+  ])('a plan is saved behind the stored ones, and not at all when they are unknown', async (answer, lists, route) => {
+    backEnd.on(PLANS, answer)
+    renderScreen('IB_OPEN_LINK', IBAccountOpenLink, undefined, ['IB_LINK_PROFILE_SELECT'])
+    await settle()
+    await press('Save configuration')
+    fireEvent.changeText(screen.getByLabelText('name'), 'new')
+    await press('Save')
+    await waitFor(() => expect(screen.queryByLabelText('name', { includeHiddenElements: true })).toBeNull())
+    expect([written(), openRoute()?.name]).toEqual([lists, route])
+  })
+
+  test('two quick deletes remove both plans, and no other of the same name', async () => {
+    const slow = held(backEnd.data(null))
+    backEnd.on(PLANS, stored('a', 'b', 'a'))
+    backEnd.on(SAVE, slow.answer)
+    renderScreen('IB_LINK_PROFILE_SELECT', IBAccountOpenLinkProfileSelect)
+    await settle()
+    for (const button of screen.getAllByRole('button', { name: /^Delete/ }).slice(0, 2)) fireEvent.press(button)
+    await settle()
+    expect(written()).toEqual(['b,a'])
+    slow.release()
+    await settle()
+    expect(written()).toEqual(['b,a', 'a'])
+    expect(screen.getAllByRole('button', { name: /^Delete/ })).toHaveLength(1)
+  })
+})
