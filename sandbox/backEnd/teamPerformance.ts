@@ -1,16 +1,19 @@
 // How a broker's team performs: in sum, by month, by product group, and row by row.
 import { backEnd, type Call, must } from '../router'
-import { type Figures, figuresOf, type Line, lines } from '../world/teamTrading'
-import { brokerAskedFor, isUnder } from './brokers'
+import { SEEDED } from '../world/team'
+import { type Figures, figuresOf, type Line, lineOf } from '../world/teamTrading'
+import { brokerAskedFor } from './brokers'
+import { teamOf } from './reports/common'
 
 const cents = (amount: number) => Math.round(amount * 100) / 100
 const netDeposit = ({ deposit, withdrawal }: Figures) => cents(deposit - withdrawal)
 const isDay = (text = '') => /^\d{4}-\d\d-\d\d$/.test(text)
 
-function teamOf(call: Call) {
-  const aeCode = brokerAskedFor(call)
-  return lines.filter(line => isUnder(line.aeCode, aeCode))
-}
+const linesOf = (call: Call) =>
+  teamOf(brokerAskedFor(call))
+    .filter(({ place }) => place < SEEDED)
+    .map(lineOf)
+
 function inCurrency(team: Line[], { query }: Call) {
   must(query.ccy === 'USD' || query.ccy === 'USC', '`ccy` is USD or USC')
   return team.filter(({ ccy }) => ccy === query.ccy)
@@ -37,7 +40,7 @@ backEnd('GET /api/cs/comm/team-pf/stat', call => {
   must(/^[ADI]$/.test(mode) && version === 'v4', 'the summary is asked for with a `mode` and `version=v4`')
   const sum = periodOf(call)
   const isDirect = (line: Line) => line.aeCode === aeCode
-  const team = inCurrency(teamOf(call), call).filter(line => mode === 'A' || isDirect(line) === (mode === 'D'))
+  const team = inCurrency(linesOf(call), call).filter(line => mode === 'A' || isDirect(line) === (mode === 'D'))
   const [all, direct] = [sum(team), sum(team.filter(isDirect))]
   const own = (name: keyof Figures) => cents(direct[name] + (all[name] - direct[name]) * KEPT_SHARE)
   return {
@@ -53,7 +56,7 @@ backEnd('GET /api/cs/comm/team-pf/stat', call => {
 })
 
 backEnd('GET /api/cs/v1/commissions/team-performance/monthly', call => {
-  const team = inCurrency(teamOf(call), call)
+  const team = inCurrency(linesOf(call), call)
   must(isDay(call.query.curBusDate), '`curBusDate` is a day, YYYY-MM-DD')
   const today = new Date(call.query.curBusDate ?? '')
   const dayOf = (months: number, day: number) =>
@@ -68,7 +71,7 @@ backEnd('GET /api/cs/v1/commissions/team-performance/monthly', call => {
 })
 
 backEnd('GET /api/cs/comm/team-pf/clt-trade', call => {
-  const [team, sum] = [teamOf(call), periodOf(call)]
+  const [team, sum] = [linesOf(call), periodOf(call)]
   const whole = sum(team).volume
   return groupsOf(whole ? team : [], ['productGroup'])
     .map(group => ({ symbolGroup: group[0].productGroup, volume: cents((sum(group).volume / whole) * 100) }))
@@ -89,7 +92,7 @@ backEnd('GET /api/cs/comm/team-pf', call => {
   must(page >= 1 && size >= 1, 'pages have a `size` and count from 1')
   must(sortOrder === 'asc' || sortOrder === 'desc', '`sortOrder` is asc or desc')
   const sum = periodOf(call)
-  const rows = groupsOf(teamOf(call), [...view.keys, 'productGroup', 'ccy'])
+  const rows = groupsOf(linesOf(call), [...view.keys, 'productGroup', 'ccy'])
     .map((group): Record<string, string | number> => {
       const figures = sum(group)
       const { withdrawal: _, ...shown } = figures

@@ -1,6 +1,7 @@
 // What the brokers' clients trade and pay in, day by day. Every figure of a team's performance is a sum of these days,
 // so the dashboard and the detail agree.
 import { diceOf } from './dice'
+import type { TeamClient } from './team'
 
 /** One client's dealings in one product group. */
 export type Line = { seed: number; aeCode: string; cltCode: string; productGroup: string; ccy: string; lots: number }
@@ -8,22 +9,18 @@ export type Line = { seed: number; aeCode: string; cltCode: string; productGroup
 const productGroups = `FX GOLD OIL SILVER NAS100 US30 BTCUSD SPX500 GER30 HK50 JPN225 ETHUSD GAS AUS200 A50 UK100 FRA40
   COPPER PLATINUM WHEAT COFFEE SUGAR COTTON STOCKS BONDS`.split(/\s+/)
 
-/** A tree's 45 lines. No two share product group and currency, so each view of the whole tree has 45 rows. */
-const linesOf = (aeCodes: string[]): Line[] =>
-  Array.from({ length: 45 }, (_, i) => {
-    const rank = i % productGroups.length
-    const aeCode = aeCodes[(i + Math.floor(i / aeCodes.length)) % aeCodes.length] ?? ''
-    const ccy = i === rank ? 'USD' : 'USC'
-    const cltCode = `2${aeCode.slice(-3)}${ccy === 'USD' ? 1 : 2}${i % 3}`
-    const lots = 0.3 + 14 / (rank + 1) ** 1.3
-    return { seed: Number(aeCodes[0]) + i, aeCode, cltCode, productGroup: productGroups[rank] ?? '', ccy, lots }
-  })
-
-export const lines = [
-  ['600100', '600110', '600113', '600111', '600112', '600120', '600121', '600130'],
-  ['600200', '600210', '600211'],
-  ['600300', '600310', '600311', '600320', '600400'],
-].flatMap(linesOf)
+/** No two seeded clients of a tree share product group and currency, so each view has as many rows as clients. */
+export function lineOf({ place, aeCode, account }: TeamClient): Line {
+  const rank = place % productGroups.length
+  return {
+    seed: account.id,
+    aeCode,
+    cltCode: account.accountCode,
+    productGroup: productGroups[rank] ?? '',
+    ccy: place === rank ? 'USD' : 'USC',
+    lots: 0.3 + 14 / (rank + 1) ** 1.3,
+  }
+}
 
 const DAY = 86_400_000
 const HISTORY_DAYS = 800

@@ -18,7 +18,7 @@ const factsOf = (row: OpeningProgressRow): Fact[] => [
   [t('email'), row.email || '-'],
   [t('applyDate'), renderReportData(row.crtTime, 'date')],
   [t('status'), textOfCode('clientAcOpenProgressResult.statuses', row.statusId)],
-  [t('extraCost'), row.accCommission ?? '-'],
+  [t('extraCost'), String(row.accCommission ?? '-').replaceAll(';', ';\u200b')], // a line may break between fees, not within one
   [t('remark'), row.remarks ?? '-'],
 ]
 

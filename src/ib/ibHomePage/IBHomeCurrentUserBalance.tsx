@@ -52,7 +52,7 @@ function IBHomeUserBalanceDropDownListPopup({ dropdownY, accountList, onDismiss 
       <View
         role="dialog"
         aria-label={translator.t('ibHome.accountBalance')}
-        style={[styles.card, appTheme.cardBgColor, { top: dropdownY }]}
+        style={[styles.card, appTheme.cardBgColor, { top: dropdownY, borderColor: appTheme.separator.backgroundColor }]}
       >
         <ScrollView contentContainerStyle={styles.accounts}>
           {accountList.map(({ accountCode, balance }) => (
@@ -82,6 +82,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     right: 12,
     maxHeight: '60%',
+    borderWidth: 1,
     borderRadius: 8,
     boxShadow: '0 4px 16px rgba(0,0,0,0.25)',
   },
