@@ -76,8 +76,8 @@ export function IBTreeMainUser(props: Props) {
   return (
     <View>
       <View style={[styles.row, { backgroundColor: isDark ? '#9E3D42' : '#FFE0E3' }]}>
-        <Button accessibilityLabel={title} onPress={() => tree.onPressAgent(node)} style={styles.name}>
-          <View style={styles.badge}>
+        <Button onPress={() => tree.onPressAgent(node)} style={styles.name}>
+          <View aria-hidden style={styles.badge}>
             <CustomText bold tone="white" size="xs">
               {[...(node.name ?? '')][0]?.toUpperCase()}
             </CustomText>

@@ -110,7 +110,9 @@ function LeftButton(props: HeaderProps) {
   return (
     <Button
       id={{ screenName, componentName: 'CustomHeader', btnKey: 'back_button' }}
-      accessibilityLabel={leftBtnLabel ?? (isBack ? translator.t('common.back') : undefined)}
+      accessibilityLabel={
+        leftBtnLabel ?? (isBack ? translator.t('common.back') : image === 'LOGO' ? 'Korvel' : undefined)
+      }
       style={[styles.leftButton, leftBtnContainerStyle]}
       onPress={onLeftBtnPress ?? (isBack ? leave : undefined)}
     >
