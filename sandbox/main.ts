@@ -40,6 +40,7 @@ import './backEnd/memberSettings'
 import './backEnd/reports'
 import './backEnd/content'
 import './outside/documents'
+import './outside/widgets'
 import './portal/portal'
 
 const { values } = parseArgs({

@@ -79,7 +79,8 @@ export const pages = new Map<string, (url: URL) => string>([
 export const outsideServer = createServer((request, response) => {
   const url = new URL(request.url ?? '/', 'http://outside')
   const content = (pages.get(url.pathname.split('/')[1] ?? '') ?? clientCentre)(url)
-  const type = content.startsWith('%PDF-') ? 'application/pdf' : 'text/html; charset=utf-8'
+  const text = url.pathname.endsWith('.js') ? 'text/javascript' : 'text/html'
+  const type = content.startsWith('%PDF-') ? 'application/pdf' : `${text}; charset=utf-8`
   response.writeHead(200, { 'content-type': type, 'cache-control': 'no-store' }).end(content)
 })
 

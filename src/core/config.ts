@@ -38,6 +38,10 @@ export const config = {
     zh_tc: list(process.env.EXPO_PUBLIC_OPENING_DOCUMENTS_ZH_TC),
   },
   ID_CHECK_PRIVACY_URL: process.env.EXPO_PUBLIC_ID_CHECK_PRIVACY_URL || '',
+  /** The outside service's scripts for news and calendar, and the class by which they find their place in a page. */
+  NEWS_WIDGET_SCRIPT: process.env.EXPO_PUBLIC_NEWS_WIDGET_SCRIPT || '',
+  CALENDAR_WIDGET_SCRIPT: process.env.EXPO_PUBLIC_CALENDAR_WIDGET_SCRIPT || '',
+  WIDGET_CONTAINER_CLASS: process.env.EXPO_PUBLIC_WIDGET_CONTAINER_CLASS || 'widget-container',
   PLATFORM_CAT_DESC: process.env.EXPO_PUBLIC_PLATFORM_CAT_DESC || '',
   MT4_PLATFORM_CODE: process.env.EXPO_PUBLIC_MT4_PLATFORM_CODE || `MT4_${platformSuffix}`,
   MT5_PLATFORM_CODE: process.env.EXPO_PUBLIC_MT5_PLATFORM_CODE || `MT5_${platformSuffix}`,

@@ -39,7 +39,7 @@ export function BtmTabNavigator() {
   return (
     <>
       <Tab.Navigator
-        screenOptions={({ route, navigation }) => ({
+        screenOptions={({ route }) => ({
           headerShown: false,
           tabBarActiveTintColor: colors.primaryColor,
           tabBarInactiveTintColor: colors.lightText,
@@ -52,7 +52,7 @@ export function BtmTabNavigator() {
           ),
           tabBarLabelPosition: 'below-icon',
           tabBarButton: props => (
-            <TabButton {...props} onPress={() => openTab(route.name, () => navigation.navigate(route.name), root)} />
+            <TabButton {...props} onPress={event => openTab(route.name, () => props.onPress?.(event), root)} />
           ),
         })}
       >

@@ -4,7 +4,7 @@ import { barsOf, instrument } from '../../world/market'
 import { cover, type Tone } from '../../world/pictures'
 import { fill, languageOf, type Words } from '../../world/words'
 import { symbolName } from '../staticContent'
-import { HOUR, hostOf, keywordOf } from './common'
+import { HOUR, hostOf, keywordOf, shown } from './common'
 
 const subjects: { symbol: string; tone: Tone; why: { up: Words; down: Words } }[] = [
   {
@@ -97,8 +97,6 @@ const report = {
   },
 } satisfies Record<string, Words>
 
-const PAGE = 6
-const ARTICLES = 20
 /** One article for each day gone by. Its id is the day, with the language's number in front. */
 const languages = ['en', 'tc', 'sc'] as const
 const yesterday = () => Math.floor(Date.now() / (24 * HOUR)) - 1
@@ -142,8 +140,8 @@ function article(day: number, language: keyof Words, host: string) {
 backEnd('GET /app/app-api/content/analysis', ({ query, headers }) => {
   must(query.companyId, 'analysis names its `companyId`')
   must(/^[1-9]\d*$/.test(query.page ?? ''), 'pages of analysis count from 1')
-  const first = (Number(query.page) - 1) * PAGE
-  const last = Math.min(first + PAGE, ARTICLES)
+  const first = (Number(query.page) - 1) * shown.articlesAPage
+  const last = Math.min(first + shown.articlesAPage, shown.articles)
   return Array.from({ length: Math.max(0, last - first) }, (_, i) => {
     const { content, ...row } = article(yesterday() - first - i, languageOf(query.locale), hostOf(headers))
     return row

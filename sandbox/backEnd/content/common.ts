@@ -1,5 +1,5 @@
 // What the calls for content share.
-import { type Call, must } from '../../router'
+import { type Call, must, route } from '../../router'
 import type { Words } from '../../world/words'
 import { COMPANY } from '../../world/world'
 
@@ -29,3 +29,7 @@ export const hostOf = (headers: Record<string, string | undefined>) => `http://$
 /** How the service writes an instrument. */
 export const keywordOf = (underlying: string) =>
   /^[A-Z]{6}$/.test(underlying) ? `${underlying.slice(0, 3)}/${underlying.slice(3)}` : underlying
+
+/** `POST /sandbox/content` {"popup": false} keeps the pop-up away; {"articles": 300} fills the archive of analysis. */
+export const shown = { popup: true, articles: 20, articlesAPage: 6 }
+route('POST /sandbox/content', ({ body }) => Object.assign(shown, body))

@@ -2,12 +2,8 @@
 import { backEnd, must, route } from '../../router'
 import { placard } from '../../world/pictures'
 import { languageOf, type Words } from '../../world/words'
-import { company, moment } from './common'
+import { company, moment, shown } from './common'
 import { offers } from './promotions'
-
-/** `POST /sandbox/content` {"popup": false} keeps the pop-up away. */
-const shown = { popup: true }
-route('POST /sandbox/content', ({ body }) => Object.assign(shown, body))
 
 const invitations = {
   BEFORE_LOGIN: { id: 71, offer: offers[0] },

@@ -1,2 +1,75 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const HomePage = undefined
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { currentAccount, hasMultipleAcMode, useAccountStage, useApp, useAuth, useSystem } from '@/core/state'
+import { Page, PullToRefresh, trackPress } from '@/ui'
+import { useCampaignCheck } from '../campaignPopup/campaign'
+import { accountFields } from './accountFields'
+import { HomeAnnouncements } from './HomeAnnouncements'
+import { HomeAssetDetail } from './HomeAssetDetail'
+import { HomeCarousel } from './HomeCarousel'
+import { HomeQuickAccess } from './HomeQuickAccess'
+import { type ContentTab, HomeTabs } from './HomeTabs'
+import { HotProducts } from './hotProducts/HotProducts'
+import { LiveAcOpeningReminder } from './LiveAcOpeningReminder'
+import { useHomeScroll } from './useHomeScroll'
+
+const stickyTabs = [2]
+
+/** The first tab, for guests and clients. */
+export function HomePage() {
+  useApp(s => s.locale) // the tab stays open, and its texts follow it
+  const isLoggedIn = useAuth(s => !!s.accessToken)
+  const hasBothModes = useAccountStage(hasMultipleAcMode)
+  const kvfr = useSystem(s => s.kvfr)
+  const [tab, setTab] = useState<ContentTab>(1)
+  const [isRefreshing, setRefreshing] = useState(false)
+  const scroll = useHomeScroll()
+  useCampaignCheck()
+  usePageView()
+
+  const clientButtons = hasBothModes ? 'IB_MODE_INBOX_AND_CS_SERVICE_RED' : 'INBOX_AND_CS_SERVICE_RED'
+  const choose = (next: ContentTab) => {
+    if (next !== tab) scroll.backToTabs()
+    setTab(next)
+  }
+  return (
+    <Page
+      isTab
+      isContent
+      leftBtnImage="LOGO"
+      leftBtnLabel="Korvel"
+      rightBtnImage={isLoggedIn ? clientButtons : 'CS_SERVICE_RED'}
+    >
+      <ScrollView
+        {...scroll.ofPage}
+        testID="home"
+        stickyHeaderIndices={stickyTabs}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+        refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={() => setRefreshing(true)} />}
+      >
+        <View onLayout={scroll.measure('top')}>
+          <HomeCarousel refreshPage={isRefreshing} setRefreshPage={setRefreshing} />
+          {isLoggedIn && !kvfr && <HomeAnnouncements />}
+          <HomeQuickAccess />
+        </View>
+        <View onLayout={scroll.measure('products')}>
+          <HotProducts />
+        </View>
+        <HomeTabs toggleSwitch={tab} setToggleSwitch={choose} />
+        <HomeAssetDetail toggleSwitch={tab} />
+      </ScrollView>
+      <LiveAcOpeningReminder />
+    </Page>
+  )
+}
+
+function usePageView() {
+  const account = useAccountStage(currentAccount)
+  const user = useAccountStage(s => s.authenticatedUser)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another user is another view
+  useFocusEffect(useCallback(() => trackPress('page_home', accountFields(account)), [account, user]))
+}
+
+const styles = StyleSheet.create({ content: { paddingBottom: 52 } })

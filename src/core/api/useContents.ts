@@ -5,7 +5,8 @@ import { calculateBadge } from '@/core/push/badge'
 import { accountStageStore, appStore, authStore } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { getApiLangMapper } from '@/core/util/locale'
-import { listOf } from './wire'
+import type { Locale } from '@/i18n'
+import { listOf, recordOf } from './wire'
 
 /** The latest message of one kind, and how many there are. */
 type Latest = { msgSc?: string; msgTc?: string; msgEn?: string; datetime?: string; total?: number }
@@ -171,12 +172,19 @@ export const contents = {
     },
     { payload: whole },
   ),
-  /** `offset` is the number of the page, from 1. */
-  getAnalysis: backEndOperation<{ offset?: number }, AnalysisArticle[]>(
-    ({ offset }) => read('/analysis', { locale: language(), companyId: companyId(), page: offset || 1 }),
+  /** `offset` is the number of the page, from 1. Whoever keeps a list for each language names the `locale`. */
+  getAnalysis: backEndOperation<{ offset?: number; locale?: Locale }, AnalysisArticle[]>(
+    ({ offset, locale }) =>
+      read('/analysis', {
+        locale: locale ? getApiLangMapper(locale) : language(),
+        companyId: companyId(),
+        page: offset || 1,
+      }),
     { payload: listOf },
   ),
-  getAnalysisDetail: byId<AnalysisArticle>('/analysis'),
+  getAnalysisDetail: backEndOperation<ById, AnalysisArticle>(({ id }) => read(`/analysis/${id}`), {
+    payload: recordOf<AnalysisArticle>,
+  }),
 
   getContractDetailList: backEndOperation<object, Whole<ContractCategory[]>>(
     () => read('/contract-details', { locale: language() }),

@@ -1,7 +1,7 @@
 import type { OpeningProgressSearch, RebatePlan } from '@/core/api/ibTypes'
 import type { ClientAccountSummaryRow, ReportSearchModel } from '@/core/api/reportTypes'
 import type { MemberSetting, UserCompany } from '@/core/api/types'
-import type { Announcement, Promotion } from '@/core/api/useContents'
+import type { AnalysisArticle, Announcement, Promotion, StrategyArticle } from '@/core/api/useContents'
 import type { TradeHistoryRecord } from '@/core/api/useReport'
 import type { AccRegType } from '@/core/applications'
 import type { Inbox } from '@/core/push/readIds'
@@ -69,8 +69,9 @@ type KnownParams = {
     forceReload?: boolean
   }
   WEBVIEW_PAGE: { url: string; title: string; content?: string }
-  NEWS_ANALYSIS_DETAIL: { data: Row }
-  NEWS_STRATEGY_DETAIL: { data: Row }
+  NEWS_ANALYSIS_DETAIL: { data: AnalysisArticle }
+  /** The screen sets `symbol` itself: the gateway's name of the article's instrument. */
+  NEWS_STRATEGY_DETAIL: { data: StrategyArticle; symbol?: string }
   MESSAGE_DETAIL: { id: number }
   CONTRACT_DETAILS: { id: number | string; name: string; symbol: string }
   SWITCH_TRDE_ACCOUNT_STEP1: { switchMode: 'CLIENT' | 'IB'; checkProviderOrFollower?: boolean }

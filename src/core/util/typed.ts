@@ -1,4 +1,4 @@
-import { isNumber, isText } from './is'
+import { isNumber, isRecord, isText } from './is'
 
 /** The number that a peer means: some send "12.5". */
 export function numberIn(value: unknown) {
@@ -18,3 +18,6 @@ export function typed<T>(record: object, fields: { texts?: string[]; numbers?: s
 
 /** What a field for a number keeps of a typed text: a comma shows as the point that it means. */
 export const asTyped = (text: string) => text.replaceAll(',', '.')
+
+/** The records of a peer's list; none where it is no list. */
+export const recordsIn = <T>(list: T[] | undefined) => (Array.isArray(list) ? list.filter(isRecord) : []) as T[]

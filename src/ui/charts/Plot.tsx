@@ -4,8 +4,8 @@ import Svg, { Line } from 'react-native-svg'
 import { colors } from '@/core/palette'
 import { CustomText } from '../CustomText'
 import { chartColor, useAppTheme } from '../theme'
+import { useWidth } from '../useWidth'
 import { type Axis, type Extent, scaleOf } from './axis'
-import { useWidth } from './useWidth'
 
 export type PlotProps = {
   axis: Axis

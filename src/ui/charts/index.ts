@@ -1,7 +1,8 @@
 // Not among the goods of `@/ui`: the start does without them.
+
+export { useWidth } from '../useWidth'
 export { type Axis, axisStep } from './axis'
 export { type Bar, BarChart } from './BarChart'
 export { Donut, type Slice } from './Donut'
 export { LineChart, type Series, Sparkline } from './LineChart'
 export { type Ring, Rings } from './Rings'
-export { useWidth } from './useWidth'

@@ -14,6 +14,8 @@ const looks = {
   card: (theme: Theme) => ({ on: filled, off: { ground: theme.cardBgColor, text: theme.coreTextColor } }),
   /** Red among grey ones, on a card or in a sheet. */
   grey: (theme: Theme) => ({ on: filled, off: { ground: theme.coreBgColorOpacity1, text: theme.coreTextColor } }),
+  /** Red among the theme's grey buttons, on the content's ground. */
+  button: (theme: Theme) => ({ on: filled, off: { ground: theme.buttonUnSelected, text: theme.buttonUnSelectedText } }),
   /** Red among bare texts. */
   bare: (theme: Theme) => ({ on: filled, off: { ground: undefined, text: theme.lightText } }),
   /** The IB portal's rose, on the content's ground. */
@@ -47,6 +49,8 @@ type Props<V extends Value> = {
   look?: keyof typeof looks
   isMontserrat?: boolean
   idOf?: (value: V) => TrackingId
+  /** What the usage record of a press carries besides. */
+  fieldsOf?: (value: V) => Record<string, unknown>
   /** Of the row. */
   style?: StyleProp<ViewStyle>
   chipStyle?: StyleProp<ViewStyle>
@@ -61,6 +65,7 @@ export function Chips<V extends Value>({
   look = 'card',
   isMontserrat,
   idOf,
+  fieldsOf,
   style,
   chipStyle,
 }: Props<V>) {
@@ -73,6 +78,7 @@ export function Chips<V extends Value>({
       <Button
         key={each.value}
         id={idOf?.(each.value)}
+        customField={fieldsOf?.(each.value)}
         // Phones read the first, browsers the second.
         accessibilityState={{ selected: isChosen }}
         aria-pressed={isChosen}

@@ -1,0 +1,21 @@
+import { useEffect, useState } from 'react'
+import { type ContractDetail, contents } from '@/core/api/useContents'
+import { isRecord } from '@/core/util/is'
+
+/** A contract's terms at the chosen leverage. They stay in place while those of another one load. */
+export function useContract(id: number | string) {
+  const [lever, setLever] = useState('1')
+  const [shown, setShown] = useState<{ lever: string; terms?: ContractDetail }>()
+  useEffect(() => {
+    let isLatest = true
+    contents.getContractDetail({
+      id,
+      levers: lever,
+      successAction: ({ data }) => isLatest && setShown({ lever, terms: isRecord(data) ? data : undefined }),
+    })
+    return () => {
+      isLatest = false
+    }
+  }, [id, lever])
+  return { terms: shown?.terms, lever, setLever, isOfLever: shown?.lever === lever }
+}

@@ -1,0 +1,18 @@
+import { useEffect, useState } from 'react'
+import { type ContractCategory, contents } from '@/core/api/useContents'
+import { recordsIn } from '@/core/util/typed'
+
+/** A title is "EURUSD - Euro vs Dollar", or a bare symbol whose name the app may know. */
+export function splitTitle(title: string, names: Record<string, string>) {
+  const [symbol = '', name] = title.split(' - ')
+  return { symbol, name: name ?? names[symbol] ?? '' }
+}
+
+/** The kinds of products with their contracts; loaded once. */
+export function useContractCategories() {
+  const [categories, setCategories] = useState<ContractCategory[]>([])
+  useEffect(() => {
+    contents.getContractDetailList({ successAction: ({ data }) => setCategories(recordsIn(data)) })
+  }, [])
+  return categories
+}

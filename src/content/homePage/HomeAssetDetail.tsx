@@ -1,0 +1,48 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSystem } from '@/core/state'
+import { numericTable } from '@/core/util/tables'
+import { translator } from '@/i18n'
+import { Chips, useRouteName } from '@/ui'
+import { NewsAnalysis } from './analysis/NewsAnalysis'
+import type { ContentTab } from './HomeTabs'
+import { NewsCalender } from './news/NewsCalender'
+import { TabsStrategy } from './strategies/TabsStrategy'
+
+export const HomepageTab = numericTable({ forex: 0, silverAndGold: 1, petrol: 2, num: 3 })
+
+/** As the research service names them; "null" is its word for all of a kind. */
+const assets = [
+  { title: 'forex', filter: 'forex', typeProduct: 'null' },
+  { title: 'silverAndGold', filter: 'commodities', typeProduct: 'gold,silver' },
+  { title: 'petrol', filter: 'commodities', typeProduct: 'Brent (ICE),Crude Oil (WTI)' },
+  { title: 'num', filter: 'index', typeProduct: 'null' },
+] as const
+
+/** What the chosen tab of the home page shows. The strategies' filter outlasts a visit to the other tabs. */
+export function HomeAssetDetail({ toggleSwitch }: { toggleSwitch: ContentTab }) {
+  const screenName = useRouteName()
+  const kvfr = useSystem(s => s.kvfr)
+  const [chosen, choose] = useState<number>(HomepageTab.forex)
+  if (toggleSwitch === 2) return <NewsCalender type="calender" />
+  if (toggleSwitch === 3) return <NewsCalender type="news" />
+  if (toggleSwitch === 4) return <NewsAnalysis />
+
+  const shown = assets.filter(({ filter }) => !kvfr || filter !== 'index')
+  const asset = shown.find(({ title }) => HomepageTab[title] === chosen) ?? assets[0]
+  return (
+    <View>
+      <Chips<number>
+        look="button"
+        data={shown.map(({ title }) => ({ title: translator.t(`homePage.${title}`), value: HomepageTab[title] }))}
+        value={HomepageTab[asset.title]}
+        onPress={choose}
+        idOf={value => ({ screenName, componentName: 'HomeAssetDetail', btnKey: assets[value]?.title })}
+        style={styles.filters}
+      />
+      <TabsStrategy homeAssetTag={asset} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ filters: { paddingHorizontal: 16, paddingTop: 4, paddingBottom: 12 } })

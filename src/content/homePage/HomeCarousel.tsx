@@ -1,0 +1,71 @@
+import { useFocusEffect, useIsFocused } from '@react-navigation/native'
+import { useCallback, useEffect, useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { type Banner, contents } from '@/core/api/useContents'
+import { backEndUrl } from '@/core/http/base'
+import { borderRadius } from '@/core/palette'
+import { SCREENS, useAppNavigation } from '@/core/routes'
+import { numbered } from '@/core/util/latest'
+import { typed } from '@/core/util/typed'
+import { translator } from '@/i18n'
+import { RemoteImage } from '@/platform/RemoteImage'
+import { trackPress, useAppTheme, useRouteName } from '@/ui'
+import { Pager } from './Pager'
+
+type Props = { refreshPage: boolean; setRefreshPage: (isRefreshing: boolean) => void }
+
+/** The banners. They load at each focus of the tab and at each pull. */
+export function HomeCarousel({ refreshPage, setRefreshPage }: Props) {
+  const [banners, setBanners] = useState<Banner[]>([])
+  const [loads] = useState(numbered)
+  const isFocused = useIsFocused()
+  const load = useCallback(() => {
+    const isLatest = loads.next()
+    contents.getBanners({
+      successAction: list => isLatest() && setBanners(list.map(one => typed(one, { texts: ['image', 'linkUrl'] }))),
+      finalAction: () => setRefreshPage(false),
+    })
+  }, [loads, setRefreshPage])
+  useFocusEffect(load)
+  useEffect(() => {
+    if (refreshPage) load()
+  }, [refreshPage, load])
+
+  return (
+    <View style={styles.carousel}>
+      <Pager
+        testID="banners"
+        everyMs={isFocused ? 3000 : undefined}
+        pages={banners.map((banner, i) => <Slide key={i} {...banner} index={i} />)}
+      />
+    </View>
+  )
+}
+
+function Slide({ image, linkUrl, index }: Banner & { index: number }) {
+  const { appTheme } = useAppTheme()
+  const { navigate } = useAppNavigation()
+  const routeName = useRouteName()
+  const open = () => {
+    trackPress(`${routeName}_HomeCarousel_${index}`.toLowerCase())
+    if (linkUrl) navigate(SCREENS.WEBVIEW_PAGE, { url: linkUrl, title: '', content: '' })
+  }
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`${translator.t('homePage.quickAccess.activityCenter')} ${index + 1}`}
+      onPress={open}
+      style={({ pressed }) => [styles.slide, pressed && !!linkUrl && styles.pressed]}
+    >
+      <RemoteImage uri={image && backEndUrl(image)} style={[styles.picture, appTheme.cardBgColor2]} />
+    </Pressable>
+  )
+}
+
+const aspectRatio = 345 / 130
+const styles = StyleSheet.create({
+  carousel: { width: '100%', aspectRatio, marginBottom: 3 },
+  slide: { marginHorizontal: 16 },
+  picture: { width: '100%', aspectRatio, borderRadius },
+  pressed: { opacity: 0.2 },
+})

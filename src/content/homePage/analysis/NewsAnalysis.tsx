@@ -1,0 +1,100 @@
+import dayjs from 'dayjs'
+import { memo } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { type AnalysisArticle, contents } from '@/core/api/useContents'
+import { borderRadius, colors } from '@/core/palette'
+import { SCREENS, useAppNavigation } from '@/core/routes'
+import { systemContextStore } from '@/core/state'
+import { textIn } from '@/core/util/typed'
+import { translator } from '@/i18n'
+import { RemoteImage } from '@/platform/RemoteImage'
+import { Button, CustomText, PullToRefresh, useAppTheme, useRouteName, useWidth } from '@/ui'
+import { shortened } from '../../shortened'
+import { useAnalysis } from './useAnalysis'
+
+const LONGEST_TEXT = 20
+const withoutTags = (html: string) => html.replace(/<[^>]*(>|$)/g, '')
+
+/** The broker's articles at their full height: the home page scrolls them. */
+export function NewsAnalysis() {
+  const { articles, isRefreshing, refresh } = useAnalysis()
+  const { width, onLayout } = useWidth()
+  return (
+    <View onLayout={onLayout}>
+      <ScrollView
+        testID="analysis"
+        scrollEnabled={false}
+        contentContainerStyle={styles.list}
+        refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
+      >
+        {articles.map(article => (
+          <Row key={String(article.id)} article={article} width={width} />
+        ))}
+      </ScrollView>
+    </View>
+  )
+}
+
+/** A further page redraws none of the hundreds of rows above it. `width` is the list's. */
+const Row = memo(({ article, width }: { article: AnalysisArticle; width: number }) => {
+  const { appTheme } = useAppTheme()
+  const { navigate } = useAppNavigation()
+  const screenName = useRouteName()
+  const date = dayjs(article.pubtime ?? null)
+  const open = () => {
+    const { setGlobalLoading } = systemContextStore.getState()
+    setGlobalLoading(true)
+    return contents.getAnalysisDetail({
+      id: article.id,
+      successAction: data => navigate(SCREENS.NEWS_ANALYSIS_DETAIL, { data }),
+      finalAction: () => setGlobalLoading(false),
+    })
+  }
+  return (
+    <Button
+      id={{ screenName, componentName: 'NewsAnalysis', btnKey: 'news_analysis' }}
+      customField={{ customField1: String(article.id) }}
+      onPress={open}
+      style={[styles.card, appTheme.cardBgColor]}
+    >
+      <RemoteImage
+        uri={textIn(article.cover)}
+        style={[styles.cover, appTheme.cardBgColor2, { width: width / 2.5, height: width / 3 }]}
+      />
+      <View style={styles.texts}>
+        <CustomText bold numberOfLines={2} tone="core" size="sm">
+          {shortened(textIn(article.title) ?? '', LONGEST_TEXT)}
+        </CustomText>
+        <CustomText numberOfLines={2} tone="light" size="xs">
+          {shortened(withoutTags(textIn(article.description) ?? ''), LONGEST_TEXT)}
+        </CustomText>
+        <View style={styles.foot}>
+          <CustomText tone="light" size="xs">
+            {date.isValid() ? date.format('YYYY.M.D') : ''}
+          </CustomText>
+          <View style={styles.pill}>
+            <CustomText tone="white" size="tiny">
+              {translator.t('newsCommentary.detail')}
+            </CustomText>
+          </View>
+        </View>
+      </View>
+    </Button>
+  )
+})
+
+const styles = StyleSheet.create({
+  list: { minHeight: 120, gap: 12, paddingTop: 15, paddingHorizontal: 16 }, // an empty one can still be pulled
+  card: { flexDirection: 'row', gap: 10, padding: 8, borderRadius },
+  cover: { borderRadius: 4 },
+  texts: { flex: 1, gap: 4 },
+  foot: {
+    marginTop: 'auto',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 4,
+  },
+  pill: { paddingHorizontal: 9, paddingVertical: 4, borderRadius: 12, backgroundColor: colors.primaryColor },
+})

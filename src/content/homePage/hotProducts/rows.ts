@@ -1,0 +1,40 @@
+import { useCallback, useEffect, useState } from 'react'
+import { getHotProducts, type HotProduct } from '@/core/api/hotProducts'
+import { type QuoteOf, useAllSymbols, useFigures } from '@/gateway'
+
+const RELOAD_MS = 300_000
+const MOST_ROWS = 9
+
+export const splitSymbolArray = <T>(list: T[], size: number) =>
+  Array.from({ length: Math.ceil(list.length / size) }, (_, i) => list.slice(i * size, (i + 1) * size))
+
+/** The first symbol with both prices whose name begins as the product's does, up to its suffix. */
+function symbolOf({ key }: HotProduct, symbols: string[], quoteOf: QuoteOf) {
+  const [base = ''] = key.split(/[._-]/)
+  return symbols.find(symbol => symbol.startsWith(base) && quoteOf(symbol).bid && quoteOf(symbol).ask)
+}
+
+/** The popular products that have live prices. The list changes when a price comes or goes, not when one moves. */
+export function useHotRows() {
+  const [products, setProducts] = useState<HotProduct[]>([])
+  useEffect(() => {
+    const load = () => getHotProducts().then(loaded => loaded && setProducts(loaded))
+    load()
+    const timer = setInterval(load, RELOAD_MS)
+    return () => clearInterval(timer)
+  }, [])
+
+  const listed = useAllSymbols()
+  const symbols = useFigures(
+    useCallback(
+      (quoteOf: QuoteOf) => Object.fromEntries(products.map(one => [one.key, symbolOf(one, listed, quoteOf)])),
+      [products, listed],
+    ),
+  )
+  return products
+    .flatMap(product => {
+      const symbol = symbols[product.key]
+      return symbol ? [{ ...product, symbol }] : []
+    })
+    .slice(0, MOST_ROWS)
+}

@@ -1,0 +1,55 @@
+import { useState } from 'react'
+import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { config } from '@/core/config'
+import { colors } from '@/core/palette'
+import { useApp } from '@/core/state'
+import { translator } from '@/i18n'
+import { WebPage } from '@/platform/WebPage'
+import { useAppTheme } from '@/ui'
+import { measuringScript, type NewsKind, widgetPage } from './pages'
+
+type Props = { type: NewsKind }
+const labelOf = (type: NewsKind) => translator.t(type === 'news' ? 'homePage.fastNews' : 'homePage.calender')
+
+/** The news or the calendar: in Chinese the broker's own pages, otherwise an outside service's widgets. */
+export function NewsCalender({ type }: Props) {
+  const isChinese = useApp(s => s.locale === 'zh_cn' || s.locale === 'zh_tc')
+  return isChinese ? <OwnPage key={type} type={type} /> : <Widget key={type} type={type} />
+}
+
+function Widget({ type }: Props) {
+  const { height } = useWindowDimensions()
+  return (
+    <View style={[styles.widget, { height: height / 2 }]}>
+      <WebPage html={widgetPage(type)} isNested label={labelOf(type)} />
+    </View>
+  )
+}
+
+/** As high as its page, so that the home page scrolls it. */
+function OwnPage({ type }: Props) {
+  const { appTheme } = useAppTheme()
+  const window = useWindowDimensions()
+  const [height, setHeight] = useState(0)
+  const url = type === 'news' ? config.NEWS_URL : config.CALENDAR_URL
+  // In a browser our script can't get into the page: unless it tells its height by itself, it scrolls in a window.
+  const isUnmeasured = Platform.OS === 'web' && !!url && !height
+  return (
+    <View
+      testID="own-page"
+      style={[styles.own, appTheme.coreBgColor, { height: isUnmeasured ? window.height / 2 : height }]}
+    >
+      {!!url && (
+        <WebPage
+          url={url}
+          label={labelOf(type)}
+          script={measuringScript(type)}
+          isScrolling={isUnmeasured}
+          onMessage={text => setHeight(known => Math.max(known, Number.parseInt(text, 10) || 0))}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ widget: { backgroundColor: colors.white }, own: { marginBottom: 60 } })

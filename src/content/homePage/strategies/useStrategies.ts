@@ -1,0 +1,33 @@
+import { useEffect, useMemo, useState } from 'react'
+import { contents, type StrategyArticle } from '@/core/api/useContents'
+import { useApp } from '@/core/state'
+import { isRecord } from '@/core/util/is'
+
+const MOST_ARTICLES = 7
+
+export type AssetTag = { filter: string; typeProduct: string }
+
+/** The newest strategies on one kind of asset, in the language of the app. */
+export function useStrategies({ filter, typeProduct }: AssetTag) {
+  const locale = useApp(s => s.locale)
+  const asked = useMemo(() => ({ filter, typeProduct, locale }), [filter, typeProduct, locale])
+  const [answered, setAnswered] = useState<typeof asked>()
+  const [loaded, setLoaded] = useState({ product: '', articles: [] as StrategyArticle[] })
+  useEffect(() => {
+    let isLatest = true
+    contents.getTradingCentral({
+      product: asked.typeProduct,
+      productType: asked.filter,
+      successAction: ({ data }) => {
+        const articles = [data?.items?.article].flat().filter(isRecord).slice(0, MOST_ARTICLES)
+        if (isLatest) setLoaded({ product: asked.typeProduct, articles })
+      },
+      finalAction: () => isLatest && setAnswered(asked),
+    })
+    return () => {
+      isLatest = false
+    }
+  }, [asked])
+  const isLoading = answered !== asked
+  return { articles: loaded.articles, isLoading, isHidden: isLoading && loaded.product !== typeProduct }
+}
