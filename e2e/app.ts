@@ -30,7 +30,7 @@ export const closeBrowser = async () => (await browser)?.close()
 export const phone = { viewport: { width: 390, height: 844 }, hasTouch: true }
 
 /** The broker behind the page, and what a test may ask of it. */
-function ordersFor(url: string) {
+function ordersFor(url: string, outside: string) {
   const send = async (method: string, path: string, body?: unknown) => {
     const response = await fetch(url + path, {
       method,
@@ -42,6 +42,8 @@ function ordersFor(url: string) {
   }
   return {
     url,
+    /** Where its outside pages are. */
+    outside,
     /** Any order: `sandbox.order('/sandbox/settings', { version: { force: true } })`. */
     order: (path: string, body: unknown = {}) => send('POST', path, body),
     read: (path: string) => send('GET', path),
@@ -64,7 +66,7 @@ export async function tokensOf(email: string, sandbox: Sandbox) {
 /** An empty page, ready to go to `sandbox.url`. */
 export async function openApp({ user, stored, isDark, language = 'en-US', hasCampaign = false }: AppOptions = {}) {
   const { url, outside, stop } = await startSandbox({ web: process.env.WEB_BUILD, isQuiet: true })
-  const sandbox = ordersFor(url)
+  const sandbox = ordersFor(url, outside)
   await sandbox.order('/sandbox/content', { popup: hasCampaign })
   const context = await (await openBrowser()).newContext({
     ...phone,

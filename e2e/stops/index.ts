@@ -1,6 +1,7 @@
 // Every screen of the app with what it is opened with, one file a feature. The browser's tour and the phone journey
 // both walk this list.
 
+import { home } from './home'
 import { ib } from './ib'
 import { ibReports } from './ibReports'
 import { identity } from './identity'
@@ -10,6 +11,7 @@ import { trading } from './trading'
 export const stops: Stop[] = [
   // A feature is one line here.
   ...trading,
+  ...home,
   ...identity,
   ...ib,
   ...ibReports,

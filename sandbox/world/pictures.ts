@@ -98,7 +98,7 @@ function candles(bars: Bar[], levels: Level[], width: number, height: number, ed
 export function priceChart(symbol: string, until: number, levels: Level[], isDark: boolean) {
   const [width, height] = [720, 480]
   const digits = instrument(symbol)?.digits ?? 2
-  const { drawn, y } = candles(barsOf(symbol, 'H01', 72, until), levels, width - 90, height, 30)
+  const { drawn, y } = candles(barsOf(symbol, 'H01', 72, until), levels, width - 90, height, 46)
   const rules = levels.map(
     ({ price, colour }) =>
       `<path d="M20 ${y(price)}H${width - 100}" stroke="${colour}" stroke-width="1.5" stroke-dasharray="6 5"/><text x="${width - 94}" y="${Number(y(price)) + 6}" font-size="17" fill="${colour}">${price.toFixed(digits)}</text>`,

@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { colors } from '@/core/palette'
 import { Button, CustomText, type TrackingId } from '@/ui'
@@ -13,10 +14,17 @@ type Props<Id> = {
 
 /** A row of labels that scrolls sideways, with a bar under the chosen one. */
 export function TextTabs<Id extends number>({ tabs, selected, onSelect, style, height }: Props<Id>) {
+  const strip = useRef<ScrollView>(null)
+  /** Where the labels don't all fit, the row follows the choice: its neighbours come into view. */
+  const select = (id: Id, place: number) => {
+    if (place < tabs.length / 2) strip.current?.scrollTo({ x: 0 })
+    else strip.current?.scrollToEnd()
+    onSelect(id)
+  }
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={[styles.strip, style]}>
+    <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} style={[styles.strip, style]}>
       <View accessibilityRole="tablist" style={styles.row}>
-        {tabs.map(({ id, label, tracked, customField }) => {
+        {tabs.map(({ id, label, tracked, customField }, place) => {
           const isOn = id === selected
           return (
             <Button
@@ -25,7 +33,7 @@ export function TextTabs<Id extends number>({ tabs, selected, onSelect, style, h
               customField={customField}
               accessibilityRole="tab"
               aria-selected={isOn}
-              onPress={() => onSelect(id)}
+              onPress={() => select(id, place)}
               style={[styles.tab, { height }]}
             >
               <CustomText bold={isOn} tone={isOn ? 'core' : 'light'} size="md">

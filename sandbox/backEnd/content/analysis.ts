@@ -121,7 +121,7 @@ function article(day: number, language: keyof Words, host: string) {
   }
   const say = (words: Words) => fill(words[language], values)
   const rows = days.map(({ recordTime, bidOpen, bidHigh, bidLow, bidClose }) => [
-    new Date(recordTime + 12 * HOUR).toISOString().slice(0, 10),
+    new Date(recordTime + 12 * HOUR).toISOString().slice(5, 10),
     ...[bidOpen, bidHigh, bidLow, bidClose].map(price),
   ])
   const cells = (tag: string, row: string[]) => `<tr>${row.map(cell => `<${tag}>${cell}</${tag}>`).join('')}</tr>`
@@ -132,7 +132,7 @@ function article(day: number, language: keyof Words, host: string) {
     cover: `${host}/app/app-api/files/cover/${day}.svg`,
     pubtime: new Date(until).toISOString(),
     content: `<p>${say(report.lead)}</p><p>${say(report.range)}</p>
-<table border="1" cellspacing="0" cellpadding="6" style="border-collapse:collapse">${cells('th', say(report.head).split('|'))}${rows.map(row => cells('td', row)).join('')}</table>
+<table border="1" cellspacing="0" cellpadding="6" style="border-collapse:collapse;white-space:nowrap">${cells('th', say(report.head).split('|'))}${rows.map(row => cells('td', row)).join('')}</table>
 <p>${say(report.close)}</p>`,
   }
 }

@@ -39,7 +39,7 @@ export function HotProductRow({ product, hasLine }: { product: Product; hasLine:
           </CustomText>
           {Array.from({ length: Math.min(hotIndex, MOST_FIRES) }, (_, i) => (
             <View key={i} testID="fire">
-              <Icon name="fire" size={12} color="#FF6A1A" />
+              <Icon name="fireFull" size={13} color="#FF6A1A" />
             </View>
           ))}
         </View>
