@@ -41,6 +41,7 @@ import './backEnd/reports'
 import './backEnd/content'
 import './outside/documents'
 import './outside/widgets'
+import './backEnd/messenger'
 import './portal/portal'
 
 const { values } = parseArgs({

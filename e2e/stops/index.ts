@@ -5,6 +5,7 @@ import { home } from './home'
 import { ib } from './ib'
 import { ibReports } from './ibReports'
 import { identity } from './identity'
+import { messages } from './messages'
 import type { Stop } from './stop'
 import { trading } from './trading'
 
@@ -15,4 +16,5 @@ export const stops: Stop[] = [
   ...identity,
   ...ib,
   ...ibReports,
+  ...messages,
 ]

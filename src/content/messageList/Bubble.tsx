@@ -1,0 +1,81 @@
+import { Image } from 'expo-image'
+import { memo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { colors, flex, margin } from '@/core/palette'
+import { getFormattedDate } from '@/core/util/locale'
+import { translator } from '@/i18n'
+import { Icon } from '@/images'
+import { CustomText, useAppTheme } from '@/ui'
+import { clockTime } from '../chatRooms'
+import type { ChatItem } from './chatItems'
+
+type Props = {
+  item: ChatItem
+  isOwn: boolean
+  /** When the message before it was sent; the first of a day stands under its date. */
+  previousAt?: number
+}
+
+export const Bubble = memo(function Bubble({ item: { text, image, createdAt }, isOwn, previousAt }: Props) {
+  const { appTheme } = useAppTheme()
+  const day = createdAt ? getFormattedDate(createdAt) : ''
+  const ground = isOwn ? styles.own : [styles.other, appTheme.cardBgColor2]
+  return (
+    <View style={styles.row}>
+      {!!day && (!previousAt || getFormattedDate(previousAt) !== day) && (
+        <CustomText tone="light" size="xs" style={styles.day}>
+          {day}
+        </CustomText>
+      )}
+      <View testID={isOwn ? 'own-message' : 'other-message'} style={[styles.bubble, ground]}>
+        {image ? (
+          <Photo uri={image} />
+        ) : (
+          <CustomText selectable tone={isOwn ? 'white' : 'core'} size="md" style={styles.text}>
+            {text}
+          </CustomText>
+        )}
+        <CustomText tone={isOwn ? 'white' : 'light'} size="tiny" style={styles.time}>
+          {clockTime(createdAt)}
+        </CustomText>
+      </View>
+    </View>
+  )
+})
+
+/** The height is fixed, so that a picture that arrives late moves no other message. */
+const photo = { height: 180, narrowest: 90, widest: 230 }
+
+function Photo({ uri }: { uri: string }) {
+  const [width, setWidth] = useState(photo.height)
+  const [hasFailed, setFailed] = useState(false)
+  const label = translator.t('message.attachment')
+  if (hasFailed)
+    return (
+      <View accessible role="img" aria-label={label} style={[styles.photo, flex.center, { width }]}>
+        <Icon name="picture" size={40} color={colors.white} />
+      </View>
+    )
+  return (
+    <Image
+      source={{ uri }}
+      accessibilityLabel={label}
+      contentFit="contain"
+      cachePolicy="memory"
+      onLoad={({ source }) => setWidth((photo.height * source.width) / source.height || photo.height)}
+      onError={() => setFailed(true)}
+      style={[styles.photo, { width: Math.min(Math.max(width, photo.narrowest), photo.widest) }]}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { paddingVertical: 3 },
+  day: { alignSelf: 'center', marginVertical: margin.xs },
+  bubble: { maxWidth: '82%', padding: 3, borderRadius: 16 },
+  own: { alignSelf: 'flex-end', borderBottomRightRadius: 4, backgroundColor: colors.primaryColor },
+  other: { alignSelf: 'flex-start', borderBottomLeftRadius: 4 },
+  text: { paddingHorizontal: 9, paddingTop: 5 },
+  time: { alignSelf: 'flex-end', paddingHorizontal: 9, paddingVertical: 2 },
+  photo: { height: photo.height, borderRadius: 13, backgroundColor: '#3F3F40' },
+})

@@ -1,0 +1,96 @@
+import { memo, type RefObject, useCallback, useRef } from 'react'
+import { ActivityIndicator, FlatList, type ListRenderItem, StyleSheet, View } from 'react-native'
+import { colors, flex, margin } from '@/core/palette'
+import { translator } from '@/i18n'
+import { Bubble } from './Bubble'
+import { Composer } from './Composer'
+import type { ChatItem } from './chatItems'
+
+type History = {
+  /** Newest first. */
+  messages: ChatItem[]
+  hasLoaded: boolean
+  isLoadingOlder: boolean
+  onLoadOlder: () => unknown
+}
+
+type Props = {
+  ownId: number
+  history: History
+  isSendingPhoto: boolean
+  /** Resolves with whether the text was sent. */
+  onSendMessage: (text: string) => Promise<boolean>
+  onPressAttachment: () => unknown
+}
+
+export function ChatView({ ownId, history, isSendingPhoto, onSendMessage, onPressAttachment }: Props) {
+  const list = useRef<FlatList<ChatItem>>(null)
+  const showNewest = () => list.current?.scrollToOffset({ offset: 0, animated: false })
+  return (
+    <>
+      {history.hasLoaded ? (
+        <Bubbles list={list} ownId={ownId} {...history} />
+      ) : (
+        <View style={styles.waiting}>
+          <Spinner />
+        </View>
+      )}
+      <Composer
+        isSendingPhoto={isSendingPhoto}
+        onSend={text => {
+          showNewest()
+          return onSendMessage(text)
+        }}
+        onPressAttachment={() => {
+          showNewest()
+          return onPressAttachment()
+        }}
+      />
+    </>
+  )
+}
+
+const Spinner = () => (
+  <ActivityIndicator color={colors.primaryColor} aria-label={translator.t('chartSetting.loading')} />
+)
+
+const keyOf = ({ id }: ChatItem) => String(id)
+/** A reader who has scrolled back stays where he is when a message comes; one at the newest end follows it. */
+const keepPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: 80 }
+
+type BubblesProps = History & { ownId: number; list: RefObject<FlatList<ChatItem> | null> }
+
+/** Upside down, so that older pages join the list's end and move nothing. Only rows near the window are mounted. */
+const Bubbles = memo(function Bubbles({ list, ownId, messages, isLoadingOlder, onLoadOlder }: BubblesProps) {
+  const renderItem = useCallback<ListRenderItem<ChatItem>>(
+    ({ item, index }) => (
+      <Bubble item={item} isOwn={item.user.id === ownId} previousAt={messages[index + 1]?.createdAt} />
+    ),
+    [messages, ownId],
+  )
+  return (
+    <FlatList
+      ref={list}
+      testID="conversation"
+      tabIndex={0}
+      inverted
+      data={messages}
+      keyExtractor={keyOf}
+      renderItem={renderItem}
+      initialNumToRender={15}
+      windowSize={7}
+      onEndReached={onLoadOlder}
+      onEndReachedThreshold={0.2}
+      maintainVisibleContentPosition={keepPlace}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.bubbles}
+      ListFooterComponent={<View style={styles.oldestEnd}>{isLoadingOlder && <Spinner />}</View>}
+    />
+  )
+})
+
+const styles = StyleSheet.create({
+  waiting: { ...flex.center, flex: 1 },
+  bubbles: { paddingHorizontal: 12, paddingTop: margin.xs },
+  oldestEnd: { ...flex.center, height: 36 },
+})

@@ -1,0 +1,81 @@
+import { useEffect, useRef, useState } from 'react'
+import type { FlatList } from 'react-native'
+import { type Announcement, type Promotion, useContents } from '@/core/api/useContents'
+import { beginChain } from '@/core/http/chain'
+import { INBOX_PAGE_SIZE, newestFirst } from '@/core/push/listing'
+import { type RouteParams, SCREENS, useAppNavigation } from '@/core/routes'
+import { systemContextStore, useApp } from '@/core/state'
+import { useListEnd, usePager } from '@/ui'
+import { noticeLanguageOf } from '../noticeLanguage'
+import { useReadIds } from './useReadIds'
+
+/** A listing holds one kind or the other. */
+export type InboxMessage = Promotion & Announcement
+
+const documentOf = (body: string) =>
+  `<html><head><meta name="viewport" content="width=device-width, initial-scale=1.0, maximum-scale=1.0"></head><body>${body}</body></html>`
+
+/** A message that comes again stays as it was first loaded. */
+function onceEach(messages: InboxMessage[]) {
+  const seen = new Set<number>()
+  return messages.filter(({ id }) => !seen.has(id) && seen.add(id))
+}
+
+export function useListing(params: RouteParams['NOTI_LISTING']) {
+  const navigation = useAppNavigation()
+  const { getPromotions, getAnnouncements, getAnnouncementById } = useContents()
+  const language = useApp(s => noticeLanguageOf(s.locale))
+  const [inbox] = useState(params.messageType)
+  const isPromotion = inbox === 'PROMOTION'
+  const { readIds, reload, markRead } = useReadIds(inbox, params.readMessageIdData)
+  const list = useRef<FlatList<InboxMessage>>(null)
+
+  const pager = usePager<InboxMessage>({
+    first: { rows: (isPromotion ? params.promotionsData : params.announcementsData) ?? [], hasMore: true },
+    async fetchPage({ page, ask }) {
+      const fields = { limit: INBOX_PAGE_SIZE, offset: (page - 1) * INBOX_PAGE_SIZE }
+      const reply = await (isPromotion ? ask(getPromotions, fields) : ask(getAnnouncements, fields))
+      systemContextStore.getState().setGlobalLoading(false) // an opened push leaves it on
+      return reply && { rows: reply.data, hasMore: reply.data.length >= INBOX_PAGE_SIZE }
+    },
+    merge: (held, added) => newestFirst(onceEach([...held, ...added]), isPromotion ? 'pushTime' : 'publishDate'),
+  })
+  // After a short first page only a scroll asks for more, not a window that has room left.
+  const listProps = useListEnd([{ ...pager, hasMore: pager.hasMore && pager.rows.length >= INBOX_PAGE_SIZE }])
+
+  const { forceReload } = params
+  const { load } = pager
+  useEffect(() => {
+    if (!forceReload) return
+    navigation.setParams({ forceReload: false })
+    list.current?.scrollToOffset({ offset: 0, animated: false })
+    load()
+    reload()
+  }, [forceReload, navigation, load, reload])
+
+  const show = async (message: InboxMessage) => {
+    if (isPromotion) {
+      const url = message[`linkUrl${language}`]
+      if (url) navigation.navigate(SCREENS.WEBVIEW_PAGE, { url, title: message[`title${language}`] ?? '' })
+      return
+    }
+    const detail = (await beginChain().ask(getAnnouncementById, { id: message.id }))?.data
+    if (detail)
+      navigation.navigate(SCREENS.WEBVIEW_PAGE, {
+        url: '',
+        title: detail.title ?? '',
+        content: documentOf(detail.content ?? ''),
+      })
+  }
+
+  return {
+    isPromotion,
+    language,
+    messages: pager.rows,
+    isLoadingMore: pager.loading === 'next',
+    readIds,
+    listProps: { ...listProps, ref: list },
+    open: (message: InboxMessage) => Promise.all([markRead([message.id]), show(message)]),
+    readAll: () => markRead(pager.rows.map(({ id }) => id)),
+  }
+}

@@ -1,0 +1,39 @@
+import { useState } from 'react'
+import type { MemberSetting } from '@/core/api/types'
+import { useMemberSetting } from '@/core/api/useMemberSetting'
+import { type Audience, setPushTags } from '@/core/push/tags'
+import { accountStageStore, appStore, authStore, systemContextStore } from '@/core/state'
+import { useOneRun } from '@/ui'
+import { noticeLanguageOf } from '../noticeLanguage'
+
+const flags = { promotions: 'isPromotionEnabled', announcements: 'isNewsEnabled' } as const
+
+/** A switch moves, and the device's tags change, only once the back end has stored the choice. */
+export function useNoticeSwitches(setting?: MemberSetting) {
+  const { updateMemberSetting } = useMemberSetting()
+  const { run } = useOneRun()
+  const [wants, setWants] = useState({
+    promotions: setting?.isPromotionEnabled === '1',
+    announcements: setting?.isNewsEnabled === '1',
+  })
+
+  const flip = (kind: keyof typeof flags) =>
+    run(async ({ ask }) => {
+      const { clientInfo } = accountStageStore.getState()
+      const { accessToken } = authStore.getState()
+      if (!clientInfo?.id || !accessToken) return
+      const { setGlobalLoading } = systemContextStore.getState()
+      const wanted = { ...wants, [kind]: !wants[kind] }
+      const member = { memberId: String(clientInfo.id), companyId: clientInfo.companyId?.toString(), accessToken }
+      setGlobalLoading(true)
+      const saved = await ask(updateMemberSetting, {
+        requestBody: { ...member, [flags[kind]]: wanted[kind] ? '1' : '0' },
+        finalAction: () => setGlobalLoading(false),
+      })
+      if (!saved) return
+      setWants(wanted)
+      setPushTags(wanted, noticeLanguageOf(appStore.getState().locale).toUpperCase() as Audience)
+    })
+
+  return { wants, flip }
+}

@@ -1,0 +1,106 @@
+import { config } from '@/core/config'
+import { backEndUrl } from '@/core/http/base'
+import type { Envelope, FailureReport, RequestDescription } from '@/core/http/httpRequest'
+import { backEndOperation } from '@/core/http/operation'
+import { isRecord } from '@/core/util/is'
+import { translator } from '@/i18n'
+
+/** A message without `content` is a photo; see `photoAddressOf`. */
+export type ChatMessage = {
+  id: number
+  content?: string | null
+  sendDatetime?: string
+  sendUserId?: number
+  sendUsername?: string
+}
+export type ChatRoom = {
+  id: number
+  /** "NEW" until the invited user has answered. */
+  status: 'NEW' | 'ACTIVE' | 'REJECTED'
+  createUserId: number
+  createUsername?: string
+  invitedUserId: number
+  invitedUsername?: string
+  unreadMessageCount?: number
+  lastMessage?: ChatMessage | null
+}
+
+type NewRoom = { userId1: number; userName1: string; userId2: number; userName2: string }
+type InRoom = { contactId: number }
+export type Outgoing = { message: string } | { fileName: string; fileType: string; fileContentBase64: string }
+/** `memberId` is the recipient. An opened notice leads to the room whose id begins its `refId`. */
+type Notice = {
+  refId: number | string
+  type: 'MESSAGE_INVITE' | 'MESSAGE_APPROVE' | 'MESSAGE_SEND'
+  memberId: number
+  username?: string
+  content?: string
+}
+
+const messenger = (path = '') => backEndUrl(`/api/crs/messenger${path}`)
+export const photoAddressOf = (messageId: number) => messenger(`/file-download/${messageId}`)
+
+/** Null is an answer; a reply without any `data` is a failure. */
+function dataOf<Data>({ data }: Envelope) {
+  if (data === undefined) throw new Error(translator.t('alert.unexpectedError'))
+  return data as Data | null
+}
+/** Null where the reply holds no list, which is not the same as an empty one. */
+function rowsOf<Row>(envelope: Envelope) {
+  const data = dataOf(envelope)
+  return Array.isArray(data) ? (data.filter(row => isRecord(row) && row.id != null) as Row[]) : null
+}
+
+/** None of these shows a message: the chat's screens have their own. */
+const quiet = <Fields, Payload = unknown>(
+  describe: (fields: Fields) => RequestDescription,
+  payload?: (envelope: Envelope) => Payload,
+) =>
+  backEndOperation<Fields, Payload, FailureReport>(describe, { payload, isSilent: true, told: ({ report }) => report })
+
+export const messageApi = {
+  getContacts: quiet(
+    ({ clientId }: { clientId: number }) => ({ method: 'GET', url: messenger(`/${clientId}`) }),
+    rowsOf<ChatRoom>,
+  ),
+  getContactDetail: quiet(
+    ({ contactId }: InRoom) => ({ method: 'GET', url: messenger(`/room/${contactId}`) }),
+    dataOf<ChatRoom>,
+  ),
+  createNewContract: quiet(
+    ({ data }: { data: NewRoom }) => ({ method: 'POST', url: messenger(), data }),
+    dataOf<{ roomId?: number }>,
+  ),
+  /** The newest page, or the one back in time from `startMessageId`, which it may repeat. */
+  getMessage: quiet(
+    ({ id, startMessageId, limit }: { id: number; startMessageId?: number; limit: number }) => ({
+      method: 'GET',
+      url: messenger(`/message/${id}`),
+      params: { startMessageId, limit },
+    }),
+    rowsOf<ChatMessage>,
+  ),
+  approveContact: quiet(({ contactId }: InRoom) => ({ method: 'POST', url: messenger(`/accept-room/${contactId}`) })),
+  rejectContact: quiet(({ contactId }: InRoom) => ({ method: 'POST', url: messenger(`/reject-room/${contactId}`) })),
+  markMessageAsRead: quiet(({ contactId, messageIds }: InRoom & { messageIds: number[] }) => ({
+    method: 'POST',
+    url: messenger('/message/mark-as-read'),
+    data: { roomId: contactId, messageIdList: messageIds },
+  })),
+  sendMessage: quiet<
+    InRoom & { message?: string; fileName?: string; fileType?: string; fileContentBase64?: string },
+    { messageId?: number } | null | undefined
+  >(({ contactId, message, fileName, fileType, fileContentBase64 }) => ({
+    method: 'POST',
+    url: messenger('/send-message'),
+    data: { roomId: contactId, message, fileName, fileType, fileContentBase64 },
+  })),
+  /** The back end makes a push notification of it. */
+  sendMessageNotification: quiet(({ refId, type, memberId, username, content }: Notice) => ({
+    method: 'POST',
+    url: backEndUrl('/app/app-api/message/sendMessageNotification'),
+    header: { 'api-key': config.KPNX_APP_NOTIFICATION_API_KEY },
+    data: { refId, type, memberId, username, content },
+  })),
+}
+export const useMessage = () => messageApi
