@@ -1,0 +1,99 @@
+import { CommonActions } from '@react-navigation/native'
+import { FlatList, Linking } from 'react-native'
+import { type RouteParams, rootNavigationRef } from '@/core/routes'
+import { accountStageStore, appStore, authStore, systemContextStore } from '@/core/state'
+import { getData, storeData } from '@/core/storage'
+import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
+import { NotificationListing } from './NotificationListing'
+
+const ANNOUNCEMENTS = 'GET /app/app-api/content/announcements'
+const news = (id: number, title = `News ${id}`) => ({
+  id,
+  title,
+  publishDate: new Date(Date.UTC(2026, 0, id)).toISOString(),
+})
+const firstPage = Array.from({ length: 10 }, (_, i) => news(30 - i))
+
+const titles = () => (screen.UNSAFE_getByType(FlatList).props.data as { title: string }[]).map(({ title }) => title)
+const dots = () => screen.queryAllByRole('img', { name: 'Unread' }).length
+
+async function open(params: RouteParams['NOTI_LISTING']) {
+  renderScreen('NOTI_LISTING', NotificationListing, params, ['WEBVIEW_PAGE'])
+  await settle()
+}
+async function scrollToEnd() {
+  const sizes = { contentSize: { height: 1500 }, layoutMeasurement: { height: 700 } }
+  fireEvent.scroll(screen.getByTestId('inbox'), { nativeEvent: { ...sizes, contentOffset: { y: 800 } } })
+  await settle()
+}
+async function reloadByPush() {
+  systemContextStore.getState().setGlobalLoading(true)
+  act(() => rootNavigationRef.dispatch(CommonActions.setParams({ forceReload: true })))
+  await settle()
+  expect(systemContextStore.getState().globalLoading).toBe(false)
+}
+
+beforeEach(() => {
+  authStore.setState({ accessToken: 'token' })
+  accountStageStore.setState({ clientInfo: { id: 57 }, inboxSummaryTotal: 9 })
+})
+
+test('pages are merged by instants and each message stays as first loaded, until a short page ends it', async () => {
+  const earlierByItsOffset = { id: 5, title: 'Early', publishDate: '2026-01-21T07:00:00+08:00' }
+  backEnd.on(ANNOUNCEMENTS, backEnd.refusal('XX-1'), backEnd.data([earlierByItsOffset, news(21, 'Changed'), news(31)]))
+  await open({ messageType: 'ANNOUNCEMENT', announcementsData: firstPage })
+  for (let i = 0; i < 3; i++) await scrollToEnd()
+  expect(backEnd.received(ANNOUNCEMENTS)).toMatchObject([{ offset: '10' }, { offset: '10' }])
+  expect(titles()).toEqual(['News 31', ...firstPage.map(({ title }) => title), 'Early'])
+})
+
+test('a push starts the listing again; when that fails, the messages stay', async () => {
+  backEnd.on(ANNOUNCEMENTS, 'no answer', backEnd.data([news(31)]))
+  await open({ messageType: 'ANNOUNCEMENT', announcementsData: firstPage })
+  await reloadByPush()
+  expect(titles()).toHaveLength(10)
+  await reloadByPush()
+  expect(titles()).toEqual(['News 31'])
+  expect(backEnd.received(ANNOUNCEMENTS)).toMatchObject([{ offset: '0' }, { offset: '0' }])
+})
+
+test('two quick presses are both stored, in their order, and the badge counts them', async () => {
+  await storeData('ANNOUNCEMENT_ID_LIST_57', '[30]')
+  await storeData('PROMOTION_ID_LIST_57', '[1,2]')
+  await open({ messageType: 'ANNOUNCEMENT', announcementsData: firstPage })
+  expect(dots()).toBe(9)
+  const cards = [/News 25/, /News 30/, /News 28/].map(name => screen.getByRole('button', { name }))
+  await act(async () => void (await Promise.all(cards.map(card => fireEvent.press(card)))))
+  expect(await getData('ANNOUNCEMENT_ID_LIST_57')).toBe('[30,25,28]')
+  expect(accountStageStore.getState().accountBadge).toBe(4)
+  expect(dots()).toBe(7)
+  expect(openRoute()?.name).toBe('NOTI_LISTING') // their texts couldn't be fetched
+})
+
+test.each([
+  {
+    locale: 'th',
+    title: 'Bonus',
+    opened: { name: 'WEBVIEW_PAGE', params: { url: 'https://a.test/en', title: 'Bonus' } },
+  },
+  { locale: 'zh_cn', title: '赠金', opened: { name: 'NOTI_LISTING' } },
+] as const)('a promotion is read in $locale, and opens its link if it has one', async ({ locale, title, opened }) => {
+  appStore.setState({ locale })
+  const promotion = { id: 1, titleEn: 'Bonus', titleSc: '赠金', linkUrlEn: 'https://a.test/en' }
+  await open({ messageType: 'PROMOTION', promotionsData: [promotion] })
+  await press(new RegExp(title))
+  expect(await getData('PROMOTION_ID_LIST_57')).toBe('[1]')
+  expect(openRoute()).toMatchObject(opened)
+})
+
+test("of the links in a promotion's text only web, mail and phone addresses open", async () => {
+  const safe = ['https://a.test/', 'mailto:a@a.test', 'tel:+85212345678']
+  const links = [...safe, 'javascript:alert(1)', 'intent://a#Intent;end', 'file:///etc/hosts']
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(true)
+  const descriptionEn = links.map(href => `<p><a href="${href}">link</a></p>`).join('')
+  await open({ messageType: 'PROMOTION', promotionsData: [{ id: 1, descriptionEn }] })
+  const shown = screen.getAllByText('link')
+  for (const link of shown) fireEvent.press(link)
+  expect(shown).toHaveLength(6)
+  expect(openURL.mock.calls.flat()).toEqual(safe)
+})
