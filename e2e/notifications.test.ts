@@ -16,7 +16,7 @@ const seeTags = (page: Page, sequence: number, tags: string[]) =>
 
 async function openCentre(page: Page) {
   await page.waitForFunction(() => globalThis.pushStandIn?.badge > 0) // the log-in has settled
-  await button(page, 'Notifications').click()
+  await page.evaluate(() => openScreen('NOTI_CENTER'))
   await button(page, /^Announcements/).waitFor()
 }
 

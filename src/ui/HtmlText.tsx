@@ -1,5 +1,5 @@
 // Heavy: import it by this path, and only in screens that load when they are opened.
-import RenderHtml, { defaultSystemFonts, type MixedStyleDeclaration } from '@native-html/render'
+import RenderHtml from '@native-html/render'
 import { memo, useMemo } from 'react'
 import { Linking } from 'react-native'
 import { fontSize } from '@/core/palette'
@@ -23,20 +23,17 @@ const renderersProps = {
 export const HtmlText = memo(function HtmlText({ html, width }: { html: string; width: number }) {
   const locale = useApp(s => s.locale)
   const { appTheme } = useAppTheme()
-  const look = useMemo(() => {
-    const regular = faceStyle({ locale }) as MixedStyleDeclaration
-    const weighted = faceStyle({ locale, bold: true }) as MixedStyleDeclaration
-    return {
-      systemFonts: [...defaultSystemFonts, ...[regular, weighted].flatMap(face => face.fontFamily?.split(/, */) ?? [])],
-      baseStyle: { ...regular, ...appTheme.lightText, fontSize: fontSize.xs, lineHeight: 18 },
+  const look = useMemo(
+    () => ({
+      defaultTextProps: { style: faceStyle({ locale }) }, // of a font in `baseStyle` the renderer would keep no fallback
+      baseStyle: { ...appTheme.lightText, fontSize: fontSize.xs, lineHeight: 18 },
       tagsStyles: {
         p: { marginTop: 0, marginBottom: 6 },
         a: { ...appTheme.urlLink, textDecorationColor: appTheme.urlLink.color },
-        b: weighted,
-        strong: weighted,
       },
-    }
-  }, [locale, appTheme])
+    }),
+    [locale, appTheme],
+  )
   const source = useMemo(() => ({ html }), [html])
   return html ? <RenderHtml source={source} contentWidth={width} renderersProps={renderersProps} {...look} /> : null
 })

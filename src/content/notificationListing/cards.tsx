@@ -12,7 +12,7 @@ import { UnreadDot } from '../UnreadDot'
 const WIDEST = 600
 
 const Day = ({ time }: { time?: string }) => (
-  <CustomText tone="light" size="xs">
+  <CustomText tone="light" size="xs" style={styles.day}>
     {time && dayjs(time).isValid() ? getFormattedDate(time) : ''}
   </CustomText>
 )
@@ -92,6 +92,7 @@ const styles = StyleSheet.create({
   card: { gap: margin.xs, marginTop: 12, padding: margin.sm, borderRadius: 10 },
   head: { ...flex.row, gap: 6 },
   title: { flexBasis: 200, flexShrink: 1, marginRight: 'auto' },
+  day: { flexShrink: 0 },
   picture: { width: '100%', borderRadius: 6 },
   invisible: { opacity: 0 },
 })
