@@ -107,7 +107,7 @@ const given: { [Name in ScreenName]?: Partial<RouteParams[Name]> } = {
   ORDER_DETAIL: { symbol: 'EURUSD', orderId: 1 },
   TRADE_HISTORY_DETAIL: { data: { ...trade, volume: 0.1, profit: 100, swaps: 0, commission: -1 } },
   WEBVIEW_PAGE: { url: '', title: 'A page', content: '<p>Hello</p>' },
-  MESSAGE_DETAIL: { id: 1 },
+  MESSAGE_DETAIL: { id: 31 },
   LOGIN_SELECT_COMPANY: { companyList: [{ companyId: 10, companyName: 'Korvel' }] },
   CONTRACT_DETAILS: { id: 1, name: 'Euro', symbol: 'EURUSD' },
   SWITCH_TRDE_ACCOUNT_STEP1: { switchMode: 'CLIENT' },
