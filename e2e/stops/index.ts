@@ -6,6 +6,7 @@ import { ib } from './ib'
 import { ibReports } from './ibReports'
 import { identity } from './identity'
 import { messages } from './messages'
+import { onboarding } from './onboarding'
 import type { Stop } from './stop'
 import { trading } from './trading'
 
@@ -13,6 +14,7 @@ export const stops: Stop[] = [
   // A feature is one line here.
   ...trading,
   ...home,
+  ...onboarding,
   ...identity,
   ...ib,
   ...ibReports,

@@ -5,6 +5,7 @@ import type { Envelope, FailureReport, RequestDescription } from '@/core/http/ht
 import { backEndOperation } from '@/core/http/operation'
 import { accountStageStore, appStore, authStore } from '@/core/state'
 import { getTemplateCode } from '@/core/util/accountOpening'
+import { isRecord } from '@/core/util/is'
 import { typed } from '@/core/util/typed'
 import { appendFile, type PickedFile } from '@/platform/formFiles'
 import type { OpeningProgressRow } from './ibTypes'
@@ -205,7 +206,7 @@ export const accountRegisterApi = {
   ),
   getCommissionSettings: backEndOperation<{ accRegId: Id; accRegType: AccRegType }, CommissionSettings, string>(
     ({ accRegId, accRegType }) => registration('GET', `/get-commission-settings/${accRegId}/${accRegType}`),
-    { ...tellMessage, payload: recordOf<CommissionSettings> },
+    { ...tellMessage, payload: ({ data }) => (isRecord(data) ? data : {}) },
   ),
   /** `platformCode` is the build's code of the platform, not its name. */
   updateTradingAccount: backEndOperation<
@@ -229,9 +230,9 @@ export const accountRegisterApi = {
     tellCallerOnly,
   ),
   /** A broker's registration gets a client's registration beside it. */
-  createIbLiveAccount: backEndOperation<{ accRegId: Id }, { appRef: Id }, string>(
+  createIbLiveAccount: backEndOperation<{ accRegId: Id }, { appRef?: Id }, string>(
     ({ accRegId }) => registration('POST', `/${accRegId}/client-live-account`),
-    { ...tellCallerOnly, payload: recordOf<{ appRef: Id }> },
+    { ...tellCallerOnly, payload: ({ data }) => (isRecord(data) ? data : {}) },
   ),
   getAccountRegisterStatus: backEndOperation<Search, ProgressPage, string>(
     ({ payload }) =>

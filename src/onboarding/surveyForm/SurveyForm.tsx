@@ -1,2 +1,90 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const SurveyForm = undefined
+import { StyleSheet, View } from 'react-native'
+import { ACC_REG_TYPE } from '@/core/applications'
+import { margin } from '@/core/palette'
+import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
+import { toast } from '@/core/toast'
+import { textsOf } from '@/i18n'
+import { CustomText, Page, usePageScroll } from '@/ui'
+import { Consent } from '../Consent'
+import { closableHeader, NextButton, useTrackingIds } from '../stepParts'
+import { useLeaveWarning } from '../useLeaveWarning'
+import { AccountInformation } from './AccountInformation'
+import { ComissionSetting } from './ComissionSetting'
+import { TradingExperience } from './TradingExperience'
+import { useSubmission } from './useSubmission'
+import { type SurveyModel, useSurveyForm } from './useSurveyForm'
+
+const t = textsOf('surveyForm')
+
+export function SurveyForm({ route }: ScreenProps<'SURVEY_FORM'>) {
+  const { accRegId = 0, accRegType } = route.params
+  const idOf = useTrackingIds('SurveyForm')
+  const showWarnPopUp = useLeaveWarning()
+  const model = useSurveyForm(accRegId, accRegType)
+  const { uploadApplication, isSubmitting } = useSubmission(accRegId, model)
+  const { scrollRef, placeRef, scrollToPlace } = usePageScroll<number | 'accountGroup'>()
+
+  function next() {
+    const { isValid, warningMsg } = model.isSurveyFormValid(true)
+    if (isValid) return uploadApplication()
+    const questions = Object.keys(warningMsg.questionnaireAnswers).map(Number)
+    if (warningMsg.leverage) scrollToPlace('accountGroup', 20)
+    else if (questions.length) scrollToPlace(Math.min(...questions))
+    else toast(warningMsg.accountGroup) // its field is far above the button
+  }
+
+  return (
+    <Page
+      isScrolling
+      isContent
+      withDividingLine
+      title={t('understandingInvestors')}
+      scrollRef={scrollRef}
+      {...closableHeader(showWarnPopUp)}
+    >
+      <View style={styles.body}>
+        <AccountInformation {...model} groupRef={placeRef('accountGroup')} />
+        <TradingExperience {...model} questionRef={placeRef} />
+        {accRegType === ACC_REG_TYPE.CLIENT && !!model.inviteCode && (
+          <ComissionSetting aeCode={model.aeCode} accCommission={model.accCommission} />
+        )}
+        <Terms {...model} />
+        <NextButton id={idOf('next')} isLoading={isSubmitting || model.isQuestionnaireLoading} onPress={next} />
+      </View>
+    </Page>
+  )
+}
+
+function Terms({ acInformation, setAcInformation, acInformationWarningMsg: warnings }: SurveyModel) {
+  const { navigate } = useAppNavigation()
+  const link = (text: string, tag: number) => ({ text, onPress: () => navigate(SCREENS.OPEN_AC_INSTRUCTIONS, { tag }) })
+  return (
+    <View style={styles.terms}>
+      <Consent
+        id="i_agree"
+        value={acInformation.tncRead}
+        onValueChange={tncRead => setAcInformation({ ...acInformation, tncRead })}
+        pieces={[
+          t('agreementStart1'),
+          link(t('agreementBtn1'), 0),
+          t('agreementStart2'),
+          link(t('agreementBtn2'), 1),
+          t('agreementAnd'),
+          link(t('agreementBtn3'), 2),
+          t('agreementStart3'),
+        ]}
+      />
+      {!!warnings.tncRead && (
+        <CustomText accessibilityLiveRegion="polite" tone="brand" size="xs" style={styles.warning}>
+          {warnings.tncRead}
+        </CustomText>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  body: { gap: 12, padding: 12, paddingBottom: margin.md },
+  terms: { gap: margin.xxs, paddingHorizontal: margin.xxs, paddingTop: margin.xs },
+  warning: { marginLeft: 26 },
+})

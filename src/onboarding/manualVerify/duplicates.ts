@@ -1,0 +1,37 @@
+import type { AccountRegistration, DuplicateUser } from '@/core/api/types'
+import { listOf } from '@/core/api/wire'
+import { ACC_REG_TYPE } from '@/core/applications'
+import { textIn } from '@/core/util/typed'
+import type { Wizard } from './wizard'
+
+const IB_ACCOUNT = 1
+const UNCOUNTED_ACCOUNT = 2
+
+/** Another user holds the document: with an account of the kind applied for that is the end, else there is a choice. */
+export function popUpFor(accRegType: unknown, { duplicateUserTradingAccounts }: DuplicateUser) {
+  const types = listOf<{ accountType: number }>({ data: duplicateUserTradingAccounts })
+    .map(({ accountType }) => accountType)
+    .filter(type => type !== UNCOUNTED_ACCOUNT)
+  if (accRegType === ACC_REG_TYPE.CLIENT) return types.some(type => type !== IB_ACCOUNT) ? 'error' : 'selection'
+  if (accRegType === ACC_REG_TYPE.IB) return types.includes(IB_ACCOUNT) ? 'error' : 'selection'
+  return undefined
+}
+
+/** The other user of a registration, unless the matter is settled. */
+export function openDuplicateOf({ duplicateUserInfo: other, contactInfo: own, ...record }: AccountRegistration) {
+  if (!other || (record.isPersonalInfoVerified && record.duplicateUserEmailVerified)) return undefined
+  const isSameUser =
+    own?.email === other.duplicateUserEmail &&
+    own?.mobileNoArea === other.duplicateUserMobileNoArea &&
+    own?.mobileNo === other.duplicateUserMobileNo
+  return isSameUser ? undefined : other
+}
+
+/** Shows the pop-up for the other user, if there is one. True means that the caller stops. */
+export function handleDuplicatedUserInfo({ get, set }: Wizard, duplicateUser?: DuplicateUser | null) {
+  if (!duplicateUser) return false
+  const popUp = popUpFor(get().accRegType, duplicateUser)
+  if (popUp === 'selection') set({ selectedOption: undefined, selectionPopUp: { isShown: true, duplicateUser } })
+  if (popUp === 'error') set({ errorPopUp: { idNo: textIn(duplicateUser.duplicatePersonalInfo?.idNo) || '-' } })
+  return !!popUp
+}

@@ -1,0 +1,96 @@
+import { useState } from 'react'
+import { textsOf, translator } from '@/i18n'
+import { FormInput } from '@/ui'
+import { NextButton, Step, useTrackingIds } from '../../stepParts'
+import {
+  birthFields,
+  birthOf,
+  expiryFields,
+  expiryOf,
+  type Faults,
+  faultsOf,
+  formOfReading,
+  type PersonalInfoForm,
+} from '../personalInfo'
+import type { Nationality } from '../wizard'
+import { CountrySelector, countryName } from './CountrySelector'
+import { DateSelectors } from './DateSelectors'
+
+const t = textsOf('register')
+const yearsFromNow = (count: number, step: number) =>
+  Array.from({ length: count + 1 }, (_, i) => new Date().getFullYear() + i * step)
+
+type Props = {
+  idDocumentVerifyResult?: string
+  personalInfo?: PersonalInfoForm
+  nationalityList: Nationality[]
+  onConfirm: (form: PersonalInfoForm) => void
+}
+
+export function DocumentEditInfo({ idDocumentVerifyResult, personalInfo, nationalityList, onConfirm }: Props) {
+  const idOf = useTrackingIds('DocumentEditInfo')
+  const [form, setForm] = useState(personalInfo ?? formOfReading)
+  const [faults, setFaults] = useState<Faults>({})
+  const [lackedCountry] = useState(!form.nationality)
+  const change = (fields: Partial<PersonalInfoForm>) => setForm(held => ({ ...held, ...fields }))
+  const messageOf = (field: keyof Faults) => faults[field] && t(faults[field])
+  const text = (field: 'firstName' | 'lastName' | 'documentNumber') => ({
+    value: form[field],
+    onChangeText: (typed: string) => change({ [field]: typed }),
+    message: messageOf(field),
+    autoCorrect: false,
+  })
+
+  function confirm() {
+    const found = faultsOf(form)
+    setFaults(found)
+    if (Object.keys(found).length) return
+    const { firstName, lastName, documentNumber } = form
+    onConfirm({
+      ...form,
+      firstName: firstName.trim(),
+      lastName: lastName.trim(),
+      documentNumber: documentNumber.trim(),
+    })
+  }
+
+  return (
+    <Step title={t('documentConfirmIdInfoTitle')}>
+      <FormInput caption={t('documentFirstName')} {...text('firstName')} />
+      <FormInput caption={t('documentLastName')} {...text('lastName')} />
+      <DateSelectors
+        caption={t('documentDateOfBirth')}
+        years={yearsFromNow(120, -1)}
+        value={birthOf(form)}
+        onChange={date => change(birthFields(date))}
+        message={messageOf('dob')}
+      />
+      {idDocumentVerifyResult === 'INVALID' || lackedCountry ? (
+        <CountrySelector
+          caption={t('documentCountryRegion')}
+          nationalityList={nationalityList}
+          value={form.nationality}
+          onChange={nationality => change({ nationality })}
+          message={messageOf('nationality')}
+        />
+      ) : (
+        <FormInput
+          caption={t('documentCountryRegion')}
+          value={countryName(nationalityList, form.nationality) ?? ''}
+          editable={false}
+          style={{ opacity: 0.5 }}
+        />
+      )}
+      <FormInput caption={t('documentNumber')} {...text('documentNumber')} />
+      <DateSelectors
+        isOptional
+        caption={t('documentExpiry')}
+        years={yearsFromNow(30, 1)}
+        value={expiryOf(form)}
+        onChange={date => change(expiryFields(date))}
+        message={messageOf('expiry')}
+      />
+      <NextButton id={idOf('save')} title={translator.t('common.confirm')} onPress={confirm} />
+    </Step>
+  )
+}

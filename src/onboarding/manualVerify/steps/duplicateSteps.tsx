@@ -1,0 +1,46 @@
+import { underOverlay } from '@/core/account'
+import { accountRegisterApi } from '@/core/api/useAccountRegister'
+import { margin } from '@/core/palette'
+import { CodeEntry, useOneRun } from '@/ui'
+import { SkipLink, useTrackingIds } from '../../stepParts'
+import type { Id } from '../wizard'
+
+type Props = {
+  contact: string
+  otpData: { appRef: Id; isSendToDuplicateUser: true; otpType: 'EMAIL' | 'MOBILE' }
+  onPressNext: () => unknown
+}
+
+export const DuplicatedUserEmailOtpPage = (props: Props) => (
+  <OtherUsersCode {...props} componentName="DuplicatedUserEmailOtpPage" />
+)
+export const DuplicatedUserMobileOtpPage = (props: Props) => (
+  <OtherUsersCode {...props} componentName="DuplicatedUserMobileOtpPage" canSkip />
+)
+
+/** A code that goes to the user who already holds the identity document. */
+function OtherUsersCode(props: Props & { componentName: string; canSkip?: boolean }) {
+  const { contact, otpData, onPressNext, componentName, canSkip } = props
+  const { sendOtpForDuplicatedUser, verifyOtpForDuplicatedUser } = accountRegisterApi
+  const idOf = useTrackingIds(componentName)
+  const { run } = useOneRun()
+  const verify = (otp: string) =>
+    run(({ ask }) =>
+      underOverlay(async () => {
+        if ((await ask(verifyOtpForDuplicatedUser, { requestBody: { ...otpData, otp } }))?.data) await onPressNext()
+      }),
+    )
+  const skip = () => run(() => underOverlay(async () => onPressNext()))
+  return (
+    <>
+      <CodeEntry
+        type={otpData.otpType === 'EMAIL' ? 'email' : 'mobile'}
+        contact={contact}
+        onRequestCode={setWait => sendOtpForDuplicatedUser({ requestBody: otpData, successAction: setWait })}
+        onNext={verify}
+        componentName={componentName}
+      />
+      {canSkip && <SkipLink id={idOf('skip')} onPress={skip} style={{ marginTop: margin.sm }} />}
+    </>
+  )
+}

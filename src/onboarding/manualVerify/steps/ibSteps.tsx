@@ -1,0 +1,102 @@
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { underOverlay } from '@/core/account'
+import { accountRegisterApi } from '@/core/api/useAccountRegister'
+import { type AccRegType, mapAccountRegisterToApplicationData, mapAccountRegisterToStage } from '@/core/applications'
+import type { Chain } from '@/core/http/chain'
+import { accountStageStore } from '@/core/state'
+import { translator } from '@/i18n'
+import { Chips, useOneRun } from '@/ui'
+import { Consent } from '../../Consent'
+import { Guidelines } from '../../Guidelines'
+import { NextButton, SkipLink, Step } from '../../stepParts'
+import { submitRegistration } from '../../submission'
+import { Table } from '../../Table'
+import { commissionPlanOf } from '../commissionPlan'
+import type { Id } from '../wizard'
+
+const { t } = translator
+
+type CommissionProps = { accRegId: Id; accRegType: AccRegType; onPressNext: () => void }
+
+/** The commission plan that the invitation carries. It is only shown. */
+export function IbCommission({ accRegId, accRegType, onPressNext }: CommissionProps) {
+  const [{ tabs, rows }, setPlan] = useState<ReturnType<typeof commissionPlanOf>>({ tabs: [], rows: [] })
+  const [selected, select] = useState<string>()
+  useEffect(() => {
+    let isCurrent = true
+    accountRegisterApi.getCommissionSettings({
+      accRegId,
+      accRegType,
+      successAction: settings => {
+        if (!isCurrent) return
+        const plan = commissionPlanOf(settings)
+        setPlan(plan)
+        select(plan.rows[0]?.group)
+      },
+    })
+    return () => {
+      isCurrent = false
+    }
+  }, [accRegId, accRegType])
+  return (
+    <Step title={t('register.ibComissionSetting')}>
+      <Chips layout="scroll" look="grey" data={tabs} value={selected} onPress={select} />
+      <Table
+        head={['', t('register.ibCommissionTurnover'), t('register.ibCommissionPrice')]}
+        rows={rows.filter(({ group }) => group === selected).map(({ cells }) => cells)}
+      />
+      <NextButton onPress={onPressNext} />
+    </Step>
+  )
+}
+
+export function IbTnc({ onPressNext }: { onPressNext: () => void }) {
+  const [isAccepted, setAccepted] = useState(false)
+  return (
+    <Step title={t('openingAcInstructions.title')}>
+      <View style={{ marginBottom: 8 }}>
+        <Guidelines tone="core" size="sm" />
+      </View>
+      <Consent
+        id="ibTncAgree"
+        value={isAccepted}
+        onValueChange={setAccepted}
+        pieces={[t('openingAcInstructions.accept')]}
+      />
+      <NextButton disabled={!isAccepted} onPress={onPressNext} />
+    </Step>
+  )
+}
+
+type CompleteProps = { accRegId: Id; onPressNext: (isSubmitted: boolean, accRegId: Id) => unknown }
+
+/** Either opens a client's registration beside the broker's, or submits the broker's alone. */
+export function IbComplete({ accRegId, onPressNext }: CompleteProps) {
+  const { run } = useOneRun()
+
+  async function refreshAccountStageContext({ ask, holds }: Chain, isSubmitted: boolean, id = accRegId) {
+    const read = await ask(accountRegisterApi.getAccountRegister, { id })
+    if (read)
+      accountStageStore.setState({
+        accountStage: mapAccountRegisterToStage(read.data),
+        accountApplicationData: mapAccountRegisterToApplicationData(read.data),
+      })
+    if (holds()) await onPressNext(isSubmitted, id)
+  }
+  async function handleOpenLiveAc(chain: Chain) {
+    const created = await chain.ask(accountRegisterApi.createIbLiveAccount, { accRegId })
+    if (created) await refreshAccountStageContext(chain, false, created.data.appRef || undefined)
+  }
+  async function handleSkipOpenLiveAc(chain: Chain) {
+    if (await submitRegistration(chain, accRegId)) await refreshAccountStageContext(chain, true)
+  }
+  const start = (job: (chain: Chain) => Promise<void>) => () => run(chain => underOverlay(() => job(chain)))
+
+  return (
+    <Step title={t('registerSuccess.ibAskToOpenLiveAc')} hint={t('registerSuccess.ibOpenLiveAcRemark')}>
+      <NextButton title={t('registerSuccess.ibOpenLiveAc')} onPress={start(handleOpenLiveAc)} />
+      <SkipLink title={t('registerSuccess.ibSkipOpenLiveAc')} onPress={start(handleSkipOpenLiveAc)} />
+    </Step>
+  )
+}

@@ -1,0 +1,51 @@
+import type { Ref } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { textsOf } from '@/i18n'
+import { DropDownSelector } from '@/ui'
+import { Card } from './Card'
+import type { SurveyModel } from './useSurveyForm'
+
+const t = textsOf('surveyForm')
+
+export function AccountInformation({ groupRef, ...model }: SurveyModel & { groupRef: Ref<View> }) {
+  const { acInformation, setAcInformation, acInformationWarningMsg: warnings, accountGroupOptions } = model
+  return (
+    <Card title={t('acInfo')}>
+      <DropDownSelector
+        id="select_trading_platform"
+        header={t('selectTradingPlatform')}
+        popupHeader={t('plzSelectTradingPlatform')}
+        data={model.tradingPlatformOptions}
+        value={acInformation.tradingPlatform ?? ''}
+        warning={warnings.tradingPlatform}
+        onPress={tradingPlatform => setAcInformation({ ...acInformation, tradingPlatform })}
+        containerStyle={styles.field}
+      />
+      <View ref={groupRef}>
+        <DropDownSelector
+          id="select_account_group"
+          header={t('selectAccountGroup')}
+          popupHeader={t('plzSelectAccountGroup')}
+          data={accountGroupOptions}
+          value={acInformation.accountGroup ?? ''}
+          warning={warnings.accountGroup}
+          disabled={!accountGroupOptions.length}
+          onPress={model.setAccountGroup}
+          containerStyle={styles.field}
+        />
+      </View>
+      <DropDownSelector
+        id="leverage"
+        header={t('leverage')}
+        popupHeader={t('plzSelectLeverage')}
+        data={model.leverageOptions}
+        value={acInformation.leverage ?? ''}
+        warning={warnings.leverage}
+        onPress={leverage => setAcInformation({ ...acInformation, leverage })}
+        containerStyle={styles.field}
+      />
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({ field: { marginBottom: 0 } })
