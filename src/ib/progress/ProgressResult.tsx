@@ -1,4 +1,5 @@
-import { ActivityIndicator, FlatList, StyleSheet } from 'react-native'
+import { memo } from 'react'
+import { ActivityIndicator, ScrollView, StyleSheet } from 'react-native'
 import type { OpeningProgressRow } from '@/core/api/ibTypes'
 import { colors } from '@/core/palette'
 import { translator } from '@/i18n'
@@ -16,16 +17,19 @@ type Props = {
 export function ProgressResult({ title, result, factsOf }: Props) {
   return (
     <Page title={<LongTitle text={title} />} isContent>
-      <FlatList
+      {/* Not virtualised: such a list draws new rows only in idle time, and seems at its end until then. */}
+      <ScrollView
         testID="applications"
         tabIndex={0}
-        data={result.records}
-        renderItem={({ item }) => <FactsCard facts={factsOf(item)} style={styles.card} />}
-        ListEmptyComponent={result.isInit ? ListEmptyComponent : null}
         refreshControl={<PullToRefresh refreshing={result.isRefreshing} onRefresh={result.onRefresh} />}
         contentContainerStyle={styles.list}
         {...result.listProps}
-      />
+      >
+        {result.records.map((row, place) => (
+          <Card key={place} row={row} factsOf={factsOf} />
+        ))}
+        {result.isInit && !result.records.length && <ListEmptyComponent />}
+      </ScrollView>
       {result.isLoading && (
         <ActivityIndicator
           size="large"
@@ -37,6 +41,10 @@ export function ProgressResult({ title, result, factsOf }: Props) {
     </Page>
   )
 }
+
+const Card = memo(({ row, factsOf }: Pick<Props, 'factsOf'> & { row: OpeningProgressRow }) => (
+  <FactsCard facts={factsOf(row)} style={styles.card} />
+))
 
 export const mobileOf = ({ countryMobileNo, mobileNo }: OpeningProgressRow) =>
   `${countryMobileNo ?? ''} ${mobileNo ?? ''}`.trim()

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
-import { FlatList } from 'react-native'
 import { authStore, ibHomeStore } from '@/core/state'
 import { toastStore } from '@/core/toast'
 import { backEnd, fireEvent, openRoute, press, pull, renderScreen, screen, settle } from '@/testing'
 import { held } from '@/testing/account'
 import type { Received } from '@/testing/backEnd'
+import { FactsCard } from '@/ui'
 import { ClientAcOpenProgress } from '../clientAcOpenProgress/ClientAcOpenProgress'
 import { ClientAcOpenProgressResult } from '../clientAcOpenProgressResult/ClientAcOpenProgressResult'
 import { IBAcOpenProgressResult } from '../ibAcOpenProgressResult/IBAcOpenProgressResult'
@@ -22,8 +22,8 @@ const pages = (name: string, total: number) => (call: Received) =>
 const asked = (call: string) => backEnd.received(call).map(pageIn)
 const names = () =>
   screen
-    .UNSAFE_getByType(FlatList)
-    .props.data.map((row: { nameEng: string }) => row.nameEng)
+    .UNSAFE_queryAllByType(FactsCard)
+    .map(({ props }) => props.facts.find(([label]: string[]) => label?.endsWith(' name'))[1])
     .join(' ')
 
 async function openClients() {
