@@ -17,7 +17,7 @@ type Props = {
 export function ProgressResult({ title, result, factsOf }: Props) {
   return (
     <Page title={<LongTitle text={title} />} isContent>
-      {/* Not virtualised: such a list draws new rows only in idle time, and seems at its end until then. */}
+      {/* Not virtualised: in Chromium a FlatList at times left new pages undrawn while the wheel kept turning. */}
       <ScrollView
         testID="applications"
         tabIndex={0}
