@@ -1,0 +1,224 @@
+import { within } from '@testing-library/react-native'
+import { config } from '@/core/config'
+import { rootNavigationRef } from '@/core/routes'
+import { accountStageStore, appStore, authStore, systemContextStore, tradeRelatedStore } from '@/core/state'
+import { trackingClass } from '@/core/tracking'
+import {
+  act,
+  backEnd,
+  fillSymbols,
+  fireEvent,
+  openRoute,
+  press,
+  pull,
+  pushQuote,
+  renderScreen,
+  screen,
+  settle,
+} from '@/testing'
+import { held } from '@/testing/account'
+import { webPages } from '@/testing/webPage'
+import { HomePage } from './HomePage'
+
+jest.mock('@/platform/WebPage', () => require('@/testing/webPage'))
+
+const call = (path: string) => `GET /app/app-api/content/${path}`
+const strategy = (title: string, direction?: string) => ({
+  analysis: { content: { header: { option: { watch: [{ _: direction }] } }, story: { title, keywords: 'EUR/USD' } } },
+})
+const strategies = (...article: unknown[]) => backEnd.data({ items: { article } })
+const product = [{ 'img-green': '/green.png', 'img-red': '/red.png', 'hot-index': 2 }]
+
+async function open() {
+  const others = [
+    'WEBVIEW_PAGE',
+    'TRADE_DETAIL',
+    'NOTI_LISTING',
+    'NEWS_ANALYSIS_DETAIL',
+    'REGISTER_MANUAL_VERIFY',
+  ] as const
+  renderScreen('HOME_BTM_TAB', HomePage, undefined, [...others])
+  await settle()
+}
+async function choose(name: string) {
+  fireEvent.press(screen.getByRole('tab', { name }))
+  await settle()
+}
+function logIn() {
+  authStore.setState({ accessToken: 'token' })
+  accountStageStore.setState({ clientInfo: { id: 7 } as never })
+}
+beforeEach(() => {
+  trackingClass.trackingPool = []
+  for (const path of ['banners', 'announcements', 'analysis']) backEnd.on(call(path), backEnd.data([]))
+  backEnd.on(call('trading-central'), strategies())
+  backEnd.on('GET /api/as/sub-acc-open/stage', backEnd.data({}))
+})
+
+test('a pull reloads the banners and nothing else; they stay when that fails, and lead to their pages', async () => {
+  const banners = [{ image: '/a.png' }, { image: '/b.png', linkUrl: 'https://b.test' }]
+  backEnd.on(call('banners'), backEnd.data(banners), backEnd.refusal('APP-001'))
+  await open()
+  const before = backEnd.calls().length
+  await pull()
+  await settle()
+  expect(backEnd.calls().slice(before)).toMatchObject([{ path: '/app/app-api/content/banners' }])
+  expect(screen.queryByLabelText('Loading')).toBeNull()
+
+  await press('Promotion 1')
+  expect(openRoute()?.name).toBe('HOME_BTM_TAB')
+  await press('Promotion 2')
+  await settle()
+  expect(openRoute()).toMatchObject({ name: 'WEBVIEW_PAGE', params: { url: 'https://b.test', title: '' } })
+  expect(trackingClass.trackingPool.map(({ screenName }) => screenName)).toEqual([
+    'page_home',
+    'home_btm_tab_homecarousel_0',
+    'home_btm_tab_homecarousel_1',
+  ])
+})
+
+test('a client sees the latest announcement; the review mode hides it, and the indices with it', async () => {
+  backEnd.on(call('announcements'), backEnd.data([{ id: 1, title: 'Holiday', publishDate: '2026-03-04T12:00:00' }]))
+  await open()
+  expect(backEnd.calls(call('announcements'))).toEqual([])
+  act(logIn)
+  expect(await screen.findByText('Holiday')).toBeTruthy()
+  expect(screen.getByText('03-04')).toBeTruthy()
+  await press('Indices')
+  act(() => systemContextStore.setState({ kvfr: true }))
+  await settle()
+  expect([screen.queryByText('Holiday'), screen.queryByText('Indices')]).toEqual([null, null])
+  expect(backEnd.received(call('trading-central')).at(-1)).toMatchObject({ productType: 'forex' })
+})
+
+test('promotions ask a guest to log in, and the tabs stay below the log-in', async () => {
+  await open()
+  await press('Promotion')
+  act(() => void systemContextStore.getState().warningAlert?.onConfirmBtnClick?.())
+  expect(rootNavigationRef.getRootState()?.routes.slice(1)).toMatchObject([
+    { name: 'HOME_BTM_TAB' },
+    { name: 'AUTH', params: { screen: 'LOGIN_BY_OTP' } },
+  ])
+})
+
+test('the bar at the foot leads a client without a live account on to the application', async () => {
+  logIn()
+  accountStageStore.setState({ accountOverview: { liveAccounts: [], ibAccounts: [] } })
+  await open()
+  await press('Complete Now')
+  expect(openRoute()?.name).toBe('REGISTER_MANUAL_VERIFY')
+})
+
+describe('popular products', () => {
+  test('are matched by the beginning of a name that has prices; nine at most', async () => {
+    const others = [...'ABCDEFGHI'].map(letter => `${letter}X`)
+    const keys = ['XAUUSD.x', 'NONE', ...others]
+    backEnd.on(call('hot-products'), backEnd.data(Object.fromEntries(keys.map(key => [key, product]))))
+    await open()
+    expect(screen.queryByText('Popular')).toBeNull()
+    act(() => {
+      fillSymbols({ symbol: 'XAUUSD.old' })
+      for (const symbol of ['XAUUSD-S', 'XAUUSD', ...others]) pushQuote(symbol, { bid: 1 })
+    })
+    const rows = within(screen.getByTestId('popular')).getAllByRole('button')
+    expect([rows.length, screen.getAllByTestId('dot').length]).toEqual([9, 3])
+    expect(screen.queryByText('IX')).toBeNull()
+    await press(/XAUUSDS/)
+    expect(openRoute()).toMatchObject({
+      name: 'TRADE_DETAIL',
+      params: { symbol: 'XAUUSD-S', isLandscapeModeOn: false },
+    })
+  })
+
+  test('show mid price, change and trend, and rest behind another screen', async () => {
+    backEnd.on(call('hot-products'), backEnd.data({ EURUSD: product }))
+    tradeRelatedStore.setState({ YSTPrice: { EURUSD: { bid: 1, ask: 1 } } })
+    pushQuote('EURUSD', { bid: 1.1999, ask: 1.2001 })
+    await open()
+    const row = () => screen.getByTestId('popular', { includeHiddenElements: true })
+    const picture = () => row().findByType('img').props.src
+    expect(row()).toHaveTextContent(/1\.2\+20%$/)
+    expect(picture()).toBe('https://broker.test/red.png')
+    await press(/EURUSD/)
+    act(() => pushQuote('EURUSD', { bid: 0.987 }))
+    expect(row()).toHaveTextContent(/1\.2\+20%$/)
+    act(() => rootNavigationRef.goBack())
+    await settle()
+    expect(row()).toHaveTextContent(/0\.987-1\.3%$/)
+    expect(picture()).toBe('https://broker.test/green.png')
+  })
+
+  test('a refusal tells nothing and logs nobody out', async () => {
+    logIn()
+    backEnd.on(call('hot-products'), backEnd.refusal('ACS-003'))
+    await open()
+    expect(authStore.getState().needForceLogout?.value).toBeFalsy()
+    expect(screen.queryByRole('alert')).toBeNull()
+  })
+})
+
+describe('strategies', () => {
+  test('are seven at most; one that lacks fields shows without them, and without a direction', async () => {
+    const many = [...'cdefghij'].map(title => strategy(title, '1'))
+    backEnd.on(call('trading-central'), strategies(strategy('a'), {}, strategy('b', '0'), ...many))
+    await open()
+    expect(screen.getAllByText(/^[a-j]$/).map(text => text.props.children)).toEqual([...'abcdef'])
+    expect([screen.getAllByTestId('rising').length, screen.getAllByTestId('falling').length]).toEqual([4, 1])
+  })
+
+  test('are those of the filter pressed last, which outlasts a visit to another tab', async () => {
+    const late = held(strategies(strategy('Gold')))
+    backEnd.on(call('trading-central'), strategies(strategy('Euro')), late.answer, strategies(strategy('Brent')))
+    await open()
+    await press('Bullion')
+    expect(screen.queryByText('Euro')).toBeNull()
+    await press('Crude Oil')
+    await settle()
+    late.release()
+    await settle()
+    expect([!!screen.queryByText('Brent'), !!screen.queryByText('Gold')]).toEqual([true, false])
+    await choose('Analysis')
+    await choose('Strategy')
+    const oil = { product: 'Brent (ICE),Crude Oil (WTI)', productType: 'commodities' }
+    expect(backEnd.received(call('trading-central'))).toMatchObject([
+      { product: 'null', productType: 'forex' },
+      { product: 'gold,silver', productType: 'commodities' },
+      oil,
+      oil,
+    ])
+  })
+})
+
+test('an analysis is cut after twenty characters without its tags, and opens whole', async () => {
+  const row = {
+    id: 5,
+    title: 'x'.repeat(21),
+    description: '<p class="lead">Twelve signs</p><b',
+    pubtime: '2026-03-04T12:00:00',
+  }
+  backEnd.on(call('analysis'), backEnd.data([row, { id: 6 }]))
+  backEnd.on(call('analysis/5'), backEnd.data({ id: 5, content: 'All of it' }))
+  await open()
+  await choose('Analysis')
+  const [first, bare] = within(screen.getByTestId('analysis')).getAllByRole('button')
+  expect(first).toHaveTextContent(`${'x'.repeat(20)}...Twelve signs2026.3.4Details`)
+  expect(bare).toHaveTextContent('Details')
+  await press(/Twelve signs/)
+  expect(openRoute()).toMatchObject({ name: 'NEWS_ANALYSIS_DETAIL', params: { data: { content: 'All of it' } } })
+  expect(systemContextStore.getState().globalLoading).toBe(false)
+})
+
+test("in Chinese the news are the broker's page, whose height only grows", async () => {
+  const setting = jest.replaceProperty(config, 'NEWS_URL', 'https://news.test')
+  await open()
+  await choose('News')
+  expect(webPages.at(-1)?.html).toContain('"feedMode":"all_symbols"')
+  act(() => appStore.setState({ locale: 'zh_tc' }))
+  expect(webPages.at(-1)?.url).toBe('https://news.test')
+  const heights = ['0', '1200', '900', 'tall', '1500'].map(text => {
+    act(() => webPages.at(-1)?.say(text))
+    return screen.getByTestId('own-page').props.style.at(-1).height
+  })
+  expect(heights).toEqual([0, 1200, 1200, 1200, 1500])
+  setting.restore()
+})
