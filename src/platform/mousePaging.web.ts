@@ -23,7 +23,7 @@ export function pageByMouse(view: ScrollView | null) {
     end(dx) {
       const width = element.clientWidth
       const page = Math.round(from / width) - (Math.abs(dx) > TURNS_AT ? Math.sign(dx) : 0)
-      element.scrollTo({ left: page * width, behavior: 'smooth' })
+      element.scroll({ left: page * width, behavior: 'smooth' }) // its `scrollTo` is React Native's
       gliding = setTimeout(() => style.removeProperty('scroll-snap-type'), 600)
     },
   })

@@ -3,6 +3,7 @@ import { Platform } from 'react-native'
 import { selectAccount } from '@/core/account'
 import { config } from '@/core/config'
 import { rootNavigationRef, type ScreenName } from '@/core/routes'
+import { setLanguage } from '@/core/state'
 
 declare global {
   /** Test builds in a browser show any screen from the console: `openScreen('TRADE_DETAIL', { symbol: 'EURUSD' })`. */
@@ -11,11 +12,13 @@ declare global {
   var openScreens: () => string[]
   /** Goes on with another account of the user. */
   var switchAccount: (accountCode: string) => void
+  var switchLanguage: typeof setLanguage
 }
 
 export function offerScreens() {
   if (config.env !== 'dev' || Platform.OS !== 'web') return
   globalThis.openScreen = (name, params) => rootNavigationRef.dispatch(CommonActions.navigate(name, params))
   globalThis.switchAccount = selectAccount
+  globalThis.switchLanguage = setLanguage
   globalThis.openScreens = () => (rootNavigationRef.getRootState()?.routes ?? []).map(({ name }) => name)
 }

@@ -20,10 +20,12 @@ const subscriptions = () =>
 test.each([
   { listed: ['AUDNZD-', 'AUDNZD'], symbol: 'AUDNZD' },
   { listed: ['AUDNZD-'], symbol: 'AUDNZD-' },
-])('among $listed, $symbol streams while in front, and is what Sell sells', async ({ listed, symbol }) => {
+  { listed: ['AUDNZD-'], untraded: 'AUDNZD', symbol: 'AUDNZD-' },
+])('among $listed, $symbol streams while in front, and is what Sell sells', async ({ listed, untraded, symbol }) => {
   await logInTrader()
   authStore.setState({ accessToken: 'token' })
   for (const name of listed) pushQuote(name, { bid: 1.1 })
+  if (untraded) fillSymbols({ symbol: untraded, canTrade: false })
   const before = subscriptions().length
   await open()
   expect(openRoute()?.params).toMatchObject({ symbol }) // for a reconnection

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { useAppNavigation } from '@/core/routes'
-import { useAllSymbols, useStreaming } from '@/gateway'
+import { useAllSymbols, useQuotes, useStreaming } from '@/gateway'
 
 /**
  * The gateway's name of the instrument that research writes as "EUR/USD": "EURUSD" or, on some accounts, "EURUSD-".
@@ -10,7 +10,9 @@ import { useAllSymbols, useStreaming } from '@/gateway'
 export function useStrategySymbol(keywords = '') {
   const plain = keywords.replace('/', '')
   const isListed = useAllSymbols().includes(plain)
-  const symbol = isListed || !plain ? plain : `${plain}-`
+  // Beside the pair that is traded, a server may list the plain one only to convert profits with it.
+  const isForConversion = useQuotes(quoteOf => !quoteOf(plain).canTrade && quoteOf(`${plain}-`).canTrade)
+  const symbol = !plain || (isListed && !isForConversion) ? plain : `${plain}-`
   useStreaming(symbol, useIsFocused() && !!symbol)
 
   // After a reconnection the gateway's driver looks there for what to stream.
