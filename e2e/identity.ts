@@ -16,7 +16,7 @@ export async function enterCode(page: Page) {
   await button(page, 'Next').click()
 }
 
-export async function enterNewPassword(page: Page, password: string, submit: string | RegExp) {
+export async function enterNewPassword(page: Page, password: string, submit: string) {
   await page.getByPlaceholder('6-15 chars').fill(password)
   await page.getByPlaceholder('Please enter the password again').fill(password)
   await button(page, submit).click()

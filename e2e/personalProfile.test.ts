@@ -25,7 +25,7 @@ async function bind(page: Page, field: string, contact: string) {
   await button(page, 'Get Code').click()
   await button(page, /^Resend/).waitFor()
   await textbox(page, 'Verification code').fill('123456')
-  await button(page, /^(Confirm|OK)$/).click()
+  await button(page, 'Confirm').click()
   await seeScreens(page, 'MAIN,PERSONAL_PROFILE,PERSONAL_INFO')
 }
 
@@ -39,12 +39,12 @@ browserTest('a client changes number, e-mail, address and password, and stays lo
   await bind(page, 'Please enter a new email address', 'Alice.Tan@korvel.test')
   await button(page, 'Modify Home Address').click()
   await textbox(page, 'Home Address 1').fill('9 Quay Street')
-  await button(page, /^(Confirm|OK)$/).click()
+  await button(page, 'Confirm').click()
   await seeScreens(page, 'MAIN,PERSONAL_PROFILE,PERSONAL_INFO')
   await button(page, 'Back').click()
   await button(page, 'Change Password').click()
   await proveByChannel(page, 'Email')
-  await enterNewPassword(page, 'Fresh12', /^Confirm/)
+  await enterNewPassword(page, 'Fresh12', 'Confirm change')
   await heading(page, 'Password has been successfully changed').waitFor()
   await page.goBack()
   await seeScreens(page, 'MAIN')
@@ -57,7 +57,7 @@ browserTest('a client changes number, e-mail, address and password, and stays lo
 browserTest('a client with one contact changes the password and logs in again', uma, async ({ page }) => {
   await choose(page, 'Change Password')
   await enterCode(page)
-  await enterNewPassword(page, 'Fresh12', /^Confirm/)
+  await enterNewPassword(page, 'Fresh12', 'Confirm change')
   await button(page, 'Log in again').click()
   await heading(page, 'Login').waitFor()
   assert.ok(!(await page.evaluate(() => localStorage.getItem('ACCESS_TOKEN'))))

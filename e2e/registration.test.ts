@@ -4,12 +4,12 @@ import { enterCode, enterNewPassword, heading, seeScreens, textbox } from './ide
 import { button, logInButton, openLogin, seeProfile, typeContact, typePassword } from './logIn'
 
 for (const [contact, isOpeningLive] of [
-  ['852-55550001', false],
+  ['852-51230001', false],
   ['New+one@korvel.test', true],
 ] as const)
   browserTest(`a guest registers with ${contact} and has a demo account`, {}, async ({ page, sandbox }) => {
     await openLogin(page)
-    await button(page, /Register|Sign up/i).click()
+    await button(page, 'Register').click()
     await heading(page, 'Register').waitFor()
     await typeContact(page, contact)
     await button(page, 'Get Code').click()
