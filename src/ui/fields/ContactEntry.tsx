@@ -7,7 +7,7 @@ import { translator } from '@/i18n'
 import { CustomInputAccessoryView } from './CustomInputAccessoryView'
 import { InputContainer } from './InputContainer'
 import { MobileNumberSelector } from './MobileNumberSelector'
-import { TextField } from './TextField'
+import { PromptedField } from './PromptedField'
 
 type Props = {
   value: Contact
@@ -25,7 +25,7 @@ export function ContactEntry({ value, onChange, emailPlaceholder, mobilePlacehol
   if (value.type === 'email')
     return (
       <InputContainer style={[styles.field, style]}>
-        <TextField
+        <PromptedField
           value={value.email}
           onChangeText={email => onChange({ ...value, email })}
           placeholder={emailPlaceholder ?? translator.t('register.inputEmail')}

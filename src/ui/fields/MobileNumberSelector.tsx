@@ -18,7 +18,7 @@ import { BottomSheet } from '../overlays/BottomSheet'
 import { useAppTheme } from '../theme'
 import { useRouteName } from '../useRouteName'
 import { InputContainer } from './InputContainer'
-import { TextField } from './TextField'
+import { PromptedField } from './PromptedField'
 
 /** A country or region and its telephone code: { title: 'Hong Kong', value: '852' }. */
 export type AreaCode = { title: string; value: string }
@@ -88,7 +88,7 @@ export function MobileNumberSelector({
         </View>
       </Button>
       <View style={[styles.divider, appTheme.separator]} />
-      <TextField
+      <PromptedField
         isMontserrat
         bold={!!phoneNumber}
         value={phoneNumber}

@@ -4,8 +4,8 @@ import { Button } from '../Button'
 import { useAppTheme } from '../theme'
 import type { TrackingId } from '../tracking'
 import { InputContainer } from './InputContainer'
+import { PromptedField } from './PromptedField'
 import { PasswordNonSecure, PasswordSecure } from './passwordIcons'
-import { TextField } from './TextField'
 
 type Props = TextInputProps & {
   placeholder: string
@@ -27,7 +27,7 @@ export function PasswordField({ eyeId, containerStyle, masking, ...field }: Prop
   const Eye = isHidden ? PasswordSecure : PasswordNonSecure
   return (
     <InputContainer style={[styles.field, containerStyle]}>
-      <TextField
+      <PromptedField
         autoCapitalize="none"
         autoCorrect={false}
         textContentType={contentTypes[field.autoComplete]}

@@ -1,0 +1,19 @@
+import { openRoute, press, renderScreen, screen } from '@/testing'
+import { ann, logInClient } from '@/testing/identity'
+import { PersonalInformation } from './PersonalInformation'
+
+const update = { updateType: 'mobile', action: 'UPDATE_PHONE' }
+const code = (type: string, receiver: string) => ({ name: 'UPDATE_OTP_PAGE', params: { ...update, type, receiver } })
+
+test.each([
+  { has: 'both contacts', lacks: {}, tags: 2, route: { name: 'VERIFY_BY_EMAIL_MOBILE', params: update } },
+  { has: 'an e-mail and half a number', lacks: { mobileNo: '' }, tags: 1, route: code('email', 'ann@korvel.test') },
+  { has: 'a number', lacks: { email: undefined }, tags: 1, route: code('mobile', '852-51234567') },
+  { has: 'no contact', lacks: { email: '', mobileNoArea: '' }, tags: 0, route: { name: 'PERSONAL_INFO' } },
+])('a client with $has begins a change at $route.name', async ({ lacks, tags, route }) => {
+  logInClient({ ...ann, ...lacks })
+  renderScreen('PERSONAL_INFO', PersonalInformation, undefined, ['VERIFY_BY_EMAIL_MOBILE', 'UPDATE_OTP_PAGE'])
+  expect(screen.queryAllByText('Verified')).toHaveLength(tags)
+  await press('Modify Mobile Number')
+  expect(openRoute()).toMatchObject(route)
+})
