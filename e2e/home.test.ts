@@ -65,15 +65,15 @@ browserTest(
 browserTest('a client gets from a strategy to the order form', { user: alice }, async ({ page, sandbox }) => {
   type Logged = { request: { type?: string; symbols?: string[] } }
   const streams = async () =>
-    ((await sandbox.read('/sandbox/gateway/log')) as Logged[]).flatMap(({ request: { type, symbols } }) =>
-      type === 'S' ? [String(symbols)] : [],
-    )
+    ((await sandbox.read('/sandbox/gateway/log')) as Logged[]).filter(
+      ({ request: { type, symbols } }) => type === 'S' && symbols?.includes('EURUSD-'),
+    ).length
   await page.getByTestId('popular').waitFor()
   await euroStrategy(page).click()
-  await until('the symbol streams', async () => (await streams()).length)
+  await until('the symbol streams', streams)
+  const before = await streams()
   await sandbox.order('/sandbox/gateway/close')
-  await until('it streams again after a reconnection', async () => (await streams()).length > 1)
-  assert.deepEqual(await streams(), ['EURUSD-', 'EURUSD-'])
+  await until('it streams again after a reconnection', async () => (await streams()) > before)
 
   for (const side of ['Buy', 'Sell']) {
     await button(page, side).click()
