@@ -78,7 +78,7 @@ browserTest('a client gets from a strategy to the order form', { user: alice }, 
   for (const side of ['Buy', 'Sell']) {
     await button(page, side).click()
     await page.getByRole('radio', { name: new RegExp(`^${side}`), checked: true }).waitFor()
-    await page.getByText('EURUSD', { exact: true }).filter({ visible: true }).waitFor()
+    await page.getByText('Euro / US Dollar', { exact: true }).filter({ visible: true }).waitFor()
     await leave(page)
   }
 })
@@ -92,6 +92,12 @@ browserTest('banners turn by themselves, reload at a pull, and open their pages'
   await drag(page, banners, { y: 150 }, 'finger')
   await untilAsked(sandbox, content('banners'), 3)
   assert.equal((await sandbox.requests(content('trading-central'))).length, 1)
+
+  await tab(page, 'Analysis').click()
+  await untilAsked(sandbox, content('analysis'), 5) // to the end of the archive
+  await drag(page, articles(page).first(), { y: 120 }, 'mouse')
+  await untilAsked(sandbox, content('analysis'), 10)
+  assert.equal((await sandbox.requests(content('banners'))).length, 3, 'a pull on the articles is theirs alone')
 
   const home = page.getByTestId('home')
   await home.evaluate(area => area.scroll(0, 1200))

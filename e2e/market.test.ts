@@ -12,7 +12,11 @@ const user = 'alice@korvel.test'
 const tab = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const row = (page: Page, code: string) =>
   page.getByRole('button').filter({ has: page.getByText(code, { exact: true }) })
-const codes = (page: Page) => page.getByText(/^[A-Z]{6}(\.ECN)?$/).allTextContents()
+const codes = (page: Page) =>
+  page
+    .getByRole('button')
+    .getByText(/^[A-Z]{6}(\.ECN)?$/)
+    .allTextContents()
 
 browserTest('watches the market, and stars a symbol on its own screen', { user, stored }, async ({ page, sandbox }) => {
   await page.getByRole('tab', { name: 'Trade', exact: true }).click()

@@ -28,7 +28,7 @@ export function HomeAnnouncements() {
         <CustomText numberOfLines={1} tone="core" size="xs" style={styles.title}>
           {textIn(latest?.title)}
         </CustomText>
-        <CustomText tone="light" size="xs">
+        <CustomText tone="light" size="xs" style={styles.date}>
           {date.isValid() ? date.format('MM-DD') : ''}
         </CustomText>
       </View>
@@ -50,5 +50,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingLeft: 16, marginTop: -6, marginBottom: 4 },
   texts: { flex: 1, flexDirection: 'row', gap: 6 },
   title: { flexShrink: 1, maxWidth: '82%' },
+  date: { flexShrink: 0 },
   more: { flexDirection: 'row', alignItems: 'center', gap: 2, padding: 8, paddingRight: 16, opacity: 0.5 },
 })
