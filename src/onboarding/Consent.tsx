@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { margin } from '@/core/palette'
+import { colors, margin } from '@/core/palette'
 import { CustomCheckBox, CustomText, type TextTone } from '@/ui'
 
 type Link = { text: string; onPress: () => void }
@@ -19,7 +19,14 @@ export function Consent({ id, value, onValueChange, pieces, linkTone = 'link' }:
   const label = pieces.map(piece => (typeof piece === 'string' ? piece : piece.text)).join('')
   return (
     <View style={styles.row}>
-      <CustomCheckBox id={id} label={label} value={value} onValueChange={onValueChange} containerStyle={styles.box} />
+      <CustomCheckBox
+        id={id}
+        label={label}
+        value={value}
+        onValueChange={onValueChange}
+        defaultBorderColor={colors.lightText}
+        containerStyle={styles.box}
+      />
       <CustomText tone="core" size="sm" role="none" onPress={() => onValueChange(!value)} style={styles.sentence}>
         {pieces.map(piece =>
           typeof piece === 'string' ? (

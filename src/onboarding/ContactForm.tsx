@@ -5,7 +5,7 @@ import type { Chain } from '@/core/http/chain'
 import { colors, margin } from '@/core/palette'
 import { toast } from '@/core/toast'
 import { textsOf } from '@/i18n'
-import { Icon } from '@/images'
+import { Picture } from '@/images'
 import { ContactEntry, CustomText, FormField, InputAccessoryID, useOneRun } from '@/ui'
 import { NextButton, Step, useTrackingIds } from './stepParts'
 
@@ -33,7 +33,7 @@ export function ContactForm({ initial, onSubmit, componentName }: Props) {
     <Step title={t(type)}>
       {type === 'mobile' && (
         <View style={styles.hint}>
-          <Icon name="info" size={18} color={colors.primaryColor} />
+          <Picture source={{ name: 'info', color: colors.primaryColor }} size={18} />
           <CustomText tone="core" size="xs" style={styles.text}>
             {t('mobileHint')}
           </CustomText>
@@ -56,7 +56,7 @@ export function ContactForm({ initial, onSubmit, componentName }: Props) {
 
 export const EncryptionNote = () => (
   <View style={styles.note}>
-    <Icon name="info" size={16} color={colors.lightText} />
+    <Picture source={{ name: 'info', color: colors.lightText }} size={16} />
     <CustomText tone="light" size="xs" style={styles.text}>
       {t('dataEncrypted')}
     </CustomText>

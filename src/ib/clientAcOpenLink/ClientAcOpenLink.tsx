@@ -2,9 +2,8 @@ import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AC_GROUP_TYPE } from '@/core/constants'
 import { translator } from '@/i18n'
-import { Page, useAppTheme } from '@/ui'
+import { LongTitle, Page, useAppTheme } from '@/ui'
 import { CreateLinkButton, InvitationFields, Selector } from '../invitation/InvitationFields'
-import { LongTitle } from '../LongTitle'
 import { useClientAcOpenLinkModel } from './useClientAcOpenLinkModel'
 
 const groupsWithCommission: string[] = [AC_GROUP_TYPE.STD, AC_GROUP_TYPE.CENT_STD]

@@ -2,8 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { borderRadius, colors, flex, margin } from '@/core/palette'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, Page, useAppTheme } from '@/ui'
-import { LongTitle } from '../LongTitle'
+import { Button, CustomText, LongTitle, Page, useAppTheme } from '@/ui'
 import { useSavedPlans } from './useSavedPlans'
 
 const { t } = translator

@@ -2,9 +2,8 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { OpeningProgressSearch } from '@/core/api/ibTypes'
 import { textsOf, translator } from '@/i18n'
-import { Button, DateField, FormInput, Page, useAppTheme } from '@/ui'
+import { Button, DateField, FormInput, LongTitle, Page, useAppTheme } from '@/ui'
 import { IBHomeIBAccount } from '../IBHomeIBAccount'
-import { LongTitle } from '../LongTitle'
 import { useProgressForm } from './useProgressForm'
 
 type Props = {

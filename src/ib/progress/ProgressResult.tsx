@@ -3,8 +3,7 @@ import { ActivityIndicator, ScrollView, StyleSheet } from 'react-native'
 import type { OpeningProgressRow } from '@/core/api/ibTypes'
 import { colors } from '@/core/palette'
 import { translator } from '@/i18n'
-import { type Fact, FactsCard, ListEmptyComponent, Page, PullToRefresh } from '@/ui'
-import { LongTitle } from '../LongTitle'
+import { type Fact, FactsCard, ListEmptyComponent, LongTitle, Page, PullToRefresh } from '@/ui'
 import type { useProgressResult } from './useProgressResult'
 
 type Props = {

@@ -1,7 +1,7 @@
 import type { Ref } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 import type { Question } from '@/core/api/types'
-import { borderRadius, fontSize, margin } from '@/core/palette'
+import { borderRadius, colors, fontSize, margin } from '@/core/palette'
 import { textsOf } from '@/i18n'
 import {
   CustomCheckBox,
@@ -111,6 +111,7 @@ function CheckBoxSelector({ header, warning, data, isRadioBtn, onPress }: Select
             value={value}
             isRadioBtn={isRadioBtn}
             onValueChange={isTicked => onPress(dataKey, isTicked)}
+            defaultBorderColor={colors.grey}
             containerStyle={styles.option}
             textStyle={appTheme.coreTextColor}
           />

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
-import { CustomText } from '@/ui'
+import { CustomText } from '../CustomText'
 
-/** A header's title that may take two lines: the portal's titles are long, and differ only in their last word. */
+/** A header's title that may take two lines, where its end must not be cut off. */
 export const LongTitle = ({ text }: { text: string }) => (
   <CustomText bold accessibilityRole="header" numberOfLines={2} tone="core" size="md" style={styles.title}>
     {text}
