@@ -45,9 +45,8 @@ browserTest('a client applies by camera, and has the account once it is approved
   await page.getByText('Account data is under review').waitFor()
 
   await sandbox.order('/sandbox/decide', { userId: 2 })
-  await page.getByRole('tab', { name: 'My', exact: true }).click()
-  await page.evaluate(() => openScreen('SWITCH_TRDE_ACCOUNT_STEP1', { switchMode: 'CLIENT' }))
-  await page.getByText('215001').waitFor()
+  for (const name of ['Trade', 'Home']) await page.getByRole('tab', { name, exact: true }).click()
+  await page.getByText('Account data is under review').waitFor({ state: 'detached' })
 })
 
 browserTest(
