@@ -78,7 +78,7 @@ browserTest('a client gets from a strategy to the order form', { user: alice }, 
   for (const side of ['Buy', 'Sell']) {
     await button(page, side).click()
     await page.getByRole('radio', { name: new RegExp(`^${side}`), checked: true }).waitFor()
-    await page.getByText('Euro / US Dollar', { exact: true }).filter({ visible: true }).waitFor()
+    await button(page, 'Trading Pair Euro / US Dollar').waitFor()
     await leave(page)
   }
 })
@@ -100,6 +100,8 @@ browserTest('banners turn by themselves, reload at a pull, and open their pages'
   assert.equal((await sandbox.requests(content('banners'))).length, 3, 'a pull on the articles is theirs alone')
 
   const home = page.getByTestId('home')
+  await drag(page, articles(page).first(), { y: -200 }, 'finger')
+  await until('a finger on the articles scrolls the page', () => home.evaluate(area => area.scrollTop > 100))
   await home.evaluate(area => area.scroll(0, 1200))
   assert.ok(((await tab(page, 'Strategy').boundingBox())?.y ?? -1) > 0, 'the row of tabs sticks')
   await tab(page, 'Home').click()

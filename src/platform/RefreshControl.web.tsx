@@ -8,8 +8,10 @@ const READY = 44
 const FURTHEST = 72
 const DISC = 36
 
-const isAtTop = (element: Element | null): boolean =>
-  !element || (element.scrollTop <= 0 && isAtTop(element.parentElement))
+const isUnscrolled = (element: Element | null): boolean =>
+  !element || (element.scrollTop <= 0 && isUnscrolled(element.parentElement))
+/** A list that shows whole is moved by the page around it, so that must be at its top. */
+const isAtTop = (list: Element) => (list.scrollHeight > list.clientHeight ? list.scrollTop <= 0 : isUnscrolled(list))
 
 /** React Native's twin for browsers draws nothing and takes no pull. This one takes it by finger and by mouse. */
 export function RefreshControl({ refreshing, onRefresh, color, ground, label, children }: RefreshProps) {

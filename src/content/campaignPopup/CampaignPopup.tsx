@@ -61,6 +61,6 @@ const styles = StyleSheet.create({
   close: { width: 40, height: 40, alignSelf: 'flex-end', alignItems: 'center', justifyContent: 'center' },
   ring: { padding: 5, borderWidth: 1.5, borderColor: colors.white, borderRadius: 20 },
   picture: { borderRadius: 24 },
-  never: { padding: 10 },
+  never: { marginTop: 6, paddingHorizontal: 16, paddingVertical: 8, borderRadius: 18, backgroundColor: colors.header },
   underlined: { textDecorationLine: 'underline' },
 })

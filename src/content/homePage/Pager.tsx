@@ -34,7 +34,7 @@ export function Pager({ pages, everyMs, marks, testID }: Props) {
         testID={testID}
         horizontal
         pagingEnabled
-        scrollEnabled={count > 1}
+        alwaysBounceHorizontal={false} // a single page stands still
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={32}
         onScroll={({ nativeEvent }) => width && setPage(Math.round(nativeEvent.contentOffset.x / width))}

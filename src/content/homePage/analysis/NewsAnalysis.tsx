@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { memo } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { Platform, ScrollView, StyleSheet, View } from 'react-native'
 import { type AnalysisArticle, contents } from '@/core/api/useContents'
 import { borderRadius, colors } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
@@ -23,7 +23,8 @@ export function NewsAnalysis() {
     <View onLayout={onLayout}>
       <ScrollView
         testID="analysis"
-        scrollEnabled={false}
+        // A browser would let no finger scroll the page from here either.
+        scrollEnabled={Platform.OS === 'web'}
         contentContainerStyle={styles.list}
         refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
       >
