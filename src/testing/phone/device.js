@@ -57,3 +57,7 @@ require('react-native').AppState.currentState = 'active'
 
 nativeModule('FBAccessToken', listeners)
 nativeModule('RNShare', { getConstants: () => ({}) })
+// Every document is in the PDF viewer's cache.
+jest.mock('react-native-blob-util', () => ({
+  fs: { dirs: { CacheDir: '/cache' }, stat: async () => ({ lastModified: Date.now() }) },
+}))
