@@ -47,6 +47,9 @@ browserTest('a client applies by camera, and has the account once it is approved
   await sandbox.order('/sandbox/decide', { userId: 2 })
   for (const name of ['Trade', 'Home']) await page.getByRole('tab', { name, exact: true }).click()
   await page.getByText('Account data is under review').waitFor({ state: 'detached' })
+  await page.getByRole('tab', { name: 'My', exact: true }).click()
+  await button(page, 'Switch Account').click()
+  await page.getByText('215001').waitFor()
 })
 
 browserTest(
