@@ -62,6 +62,7 @@ async function becomeGuest() {
 }
 
 async function logIn(email: string) {
+  await open('MAIN')
   await open('AUTH')
   await press('Email', 'tab')
   fireEvent.changeText(screen.getByPlaceholderText('Email'), email)
