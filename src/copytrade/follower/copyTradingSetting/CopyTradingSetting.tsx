@@ -1,2 +1,123 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const CopyTradingSetting = undefined
+import { useState } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
+import type { CopyTradeOffer } from '@/core/api/useCopyTrade'
+import { colors } from '@/core/palette'
+import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
+import { currentAccount, useAccountStage } from '@/core/state'
+import { textsOf, translator } from '@/i18n'
+import { Button, CustomCheckBox, CustomText, Page, useAppTheme, usePageScroll } from '@/ui'
+import { Card, cardStyles } from '../../Card'
+import { CopyTradeStrategyDirection, CopyTradeStrategyType } from '../../codes'
+import { isAboveZero } from '../../numberField'
+import { CopyTradingSettingTnc } from '../../terms/CopyTradingSettingTnc'
+import { ProviderDetail } from '../ProviderDetail'
+import { StrategyFields } from '../StrategyFields'
+import { subscribing } from '../subscribing'
+import { feeText } from '../texts'
+
+const t = textsOf('copyTrading.setting')
+const FIRST_VOLUME = '1'
+
+/** How a client wants to copy a provider. It sends nothing: the confirmation does. */
+export function CopyTradingSetting({ route }: ScreenProps<'COPY_TRADING_SETTING'>) {
+  const { provider, offer } = route.params
+  subscribing.useWhileOpen()
+  const { navigate } = useAppNavigation()
+  const { scrollRef, placeRef, scrollToPlace, scrollToEnd } = usePageScroll<'strategy'>()
+  const [followedType, setFollowedType] = useState<string>(CopyTradeStrategyType.MULTIPLY)
+  const [volume, setVolume] = useState(FIRST_VOLUME)
+  const [direction, setDirection] = useState<string>(CopyTradeStrategyDirection.DIRECT)
+  const [isRefused, setRefused] = useState(false)
+  const [isAccepted, setAccepted] = useState(false)
+  const [showTnc, setShowTnc] = useState(false)
+
+  // A multiplier must not become a number of lots unnoticed.
+  const chooseMethod = (type: string) => {
+    setFollowedType(type)
+    setVolume(FIRST_VOLUME)
+  }
+  const onNext = () => {
+    Keyboard.dismiss()
+    setRefused(!isAboveZero(volume))
+    if (!isAboveZero(volume)) return scrollToPlace('strategy')
+    if (!isAccepted) return scrollToEnd()
+    navigate(SCREENS.COPY_TRADING_SETTING_CONFIRM, { provider, offer, strategy: { followedType, volume, direction } })
+  }
+  const footer = (
+    <View style={cardStyles.footer}>
+      <Button
+        id={{ screenName: route.name, componentName: 'CopyTradingSetting', btnKey: 'next' }}
+        title={translator.t('common.next')}
+        onPress={onNext}
+      />
+    </View>
+  )
+  return (
+    <Page isScrolling isContent title={translator.t('copyTrading.signalProviderDetail.title')} scrollRef={scrollRef} footer={footer}>
+      <View style={cardStyles.column}>
+        <ProviderDetail iconOnly provider={provider} avatarPath={provider.public?.avatarPath} />
+        <CopyTradingSettingDetail offer={offer} />
+        <View ref={placeRef('strategy')} collapsable={false}>
+          <Card title={t('followMethod')}>
+            <StrategyFields
+              {...{ followedType, volume, setVolume, direction, setDirection }}
+              setFollowedType={chooseMethod}
+              volumeMessage={isRefused && !isAboveZero(volume) ? translator.t('copyTrading.editStrategy.mustLargeThan0') : ''}
+            />
+          </Card>
+        </View>
+        <Terms isAccepted={isAccepted} setAccepted={setAccepted} onRead={() => setShowTnc(true)} />
+      </View>
+      <CopyTradingSettingTnc showTnc={showTnc} setShowTnc={setShowTnc} onAccept={() => setAccepted(true)} />
+    </Page>
+  )
+}
+
+function CopyTradingSettingDetail({ offer }: { offer: CopyTradeOffer }) {
+  const login = useAccountStage(s => currentAccount(s).data?.accountCode) ?? ''
+  return (
+    <Card
+      title={t('detail')}
+      facts={[
+        [t('copyTradingAc'), login],
+        [t('performanceFee'), feeText(offer), colors.primaryColor],
+      ]}
+    />
+  )
+}
+
+type TermsProps = { isAccepted: boolean; setAccepted: (isAccepted: boolean) => void; onRead: () => void }
+
+function Terms({ isAccepted, setAccepted, onRead }: TermsProps) {
+  const { appTheme } = useAppTheme()
+  return (
+    <View>
+      <View style={styles.terms}>
+        <CustomCheckBox
+          id="i_accept_tnc"
+          title={t('iAccept')}
+          value={isAccepted}
+          onValueChange={setAccepted}
+          defaultBorderColor={colors.lightText}
+          containerStyle={styles.touch}
+          textStyle={appTheme.coreTextColor}
+        />
+        <Button accessibilityRole="link" onPress={onRead} style={[styles.touch, styles.link]}>
+          <CustomText tone="link" size="sm">
+            {t('tnc2')}
+          </CustomText>
+        </Button>
+      </View>
+      <CustomText tone="brand" size="xs" style={styles.message}>
+        {isAccepted ? '' : t('plzTickTnc')}
+      </CustomText>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  terms: { flexDirection: 'row', alignItems: 'flex-start' },
+  touch: { paddingVertical: 4 },
+  link: { flexShrink: 1 },
+  message: { minHeight: 18, marginLeft: 26 },
+})

@@ -1,2 +1,43 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const CopyTradingSettingConfirm = undefined
+import { View } from 'react-native'
+import type { ScreenProps } from '@/core/routes'
+import { textsOf, translator } from '@/i18n'
+import { Button, CustomText, Page } from '@/ui'
+import { LoginMT4Popup, passwordHint } from '../../binding/LoginMT4Popup'
+import { Card, cardStyles } from '../../Card'
+import { copyDirection, followMethodtype, titleOf } from '../../codes'
+import { feeText } from '../texts'
+import { useSubscribing } from './useSubscribing'
+
+const t = textsOf('copyTrading.confirmation')
+
+/** The last look at a subscription before it is made. */
+export function CopyTradingSettingConfirm({ route }: ScreenProps<'COPY_TRADING_SETTING_CONFIRM'>) {
+  const { provider, offer, strategy } = route.params
+  const { start, popup } = useSubscribing(route.params)
+  return (
+    <Page isScrolling isContent title={translator.t('copyTrading.signalProviderDetail.title')}>
+      <View style={cardStyles.column}>
+        <CustomText bold accessibilityRole="header" tone="core" size="xl">
+          {t('header')}
+        </CustomText>
+        <Card
+          facts={[
+            [t('signalProviders'), provider.accountName],
+            [t('fee'), feeText(offer)],
+            [t('tradingAc'), popup.account],
+            [t('follow'), titleOf(followMethodtype(), strategy.followedType)],
+            [t('copyTradingVolume'), strategy.volume],
+            [t('copyDirection'), titleOf(copyDirection(), strategy.direction)],
+          ]}
+        />
+        <Button
+          id={{ screenName: route.name, componentName: 'CopyTradingSettingConfirm', btnKey: 'copy' }}
+          title={t('copyTrade')}
+          onPress={start}
+          style={{ marginTop: 10 }}
+        />
+      </View>
+      <LoginMT4Popup {...popup} hint={passwordHint(t('tradingAc'))} />
+    </Page>
+  )
+}

@@ -1,2 +1,28 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const CopyTradingSettingSuccess = undefined
+import { copyTrade } from '@/core/api/useCopyTrade'
+import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
+import { textsOf } from '@/i18n'
+import { SuccessScreen, useOneRun } from '@/ui'
+
+const t = textsOf('copyTrading.success')
+
+export function CopyTradingSettingSuccess({ route }: ScreenProps<'COPY_TRADING_SUCCESS'>) {
+  const { canGoBack, goBack, navigate, replace } = useAppNavigation()
+  const { run } = useOneRun()
+  const leave = () => (canGoBack() ? goBack() : navigate(SCREENS.MAIN))
+  const manage = () =>
+    run(async ({ ask }) => {
+      const subscription = await ask(copyTrade.getSubscription, { subscriptionId: route.params.data })
+      if (subscription) replace(SCREENS.COPY_TRADING_INFO, { data: subscription.data })
+      else leave()
+    })
+  return (
+    <SuccessScreen
+      exit="close"
+      componentName="CopyTradingSettingSuccess"
+      heading={t('title')}
+      button={{ title: t('manageTrading'), btnKey: 'manage_setting', onPress: manage }}
+      link={{ title: t('back'), btnKey: 'back' }}
+      onLeave={leave}
+    />
+  )
+}

@@ -1,0 +1,39 @@
+import type { ComponentProps } from 'react'
+import { copyTrade, type ProviderRating } from '@/core/api/useCopyTrade'
+import { SCREENS, useAppNavigation } from '@/core/routes'
+import { copyTradingStore } from '@/core/state'
+import { translator } from '@/i18n'
+import { Button, useRouteName } from '@/ui'
+import { useRunUnderOverlay } from '../useRunUnderOverlay'
+import { MOST_SUBSCRIPTIONS, remindOfLimit } from './subscriptions'
+
+type Props = Pick<ComponentProps<typeof Button>, 'style' | 'textStyle' | 'customField'> & {
+  provider: ProviderRating
+  componentName: string
+  btnKey: string
+}
+
+/** Leads to the settings form with the provider's offer. Paused subscriptions count towards the limit too. */
+export function CopyButton({ provider, componentName, btnKey, ...button }: Props) {
+  const screenName = useRouteName()
+  const { navigate } = useAppNavigation()
+  const run = useRunUnderOverlay()
+  const copy = () => {
+    if (copyTradingStore.getState().subscriptionData.length >= MOST_SUBSCRIPTIONS) return remindOfLimit()
+    return run(async ({ ask }) => {
+      const offers = await ask(copyTrade.getBriefProviderOffers, { providerId: provider.profileId })
+      const offer = offers?.data.items[0]
+      if (offer) navigate(SCREENS.COPY_TRADING_SETTING, { provider, offer })
+    })
+  }
+  const isSubscribed = !!provider.subscription
+  return (
+    <Button
+      {...button}
+      id={{ screenName, componentName, btnKey }}
+      title={translator.t(isSubscribed ? 'copyTrading.index.subscribed' : 'copyTrading.signalProviderDetail.copyTrade')}
+      disabled={isSubscribed}
+      onPress={copy}
+    />
+  )
+}

@@ -1,0 +1,42 @@
+import { Keyboard, StyleSheet } from 'react-native'
+import { copyTrade } from '@/core/api/useCopyTrade'
+import { SCREENS, useAppNavigation } from '@/core/routes'
+import { useCopyTrading } from '@/core/state'
+import { addNumberSeparator } from '@/core/util/format'
+import { textsOf } from '@/i18n'
+import { Button, useRouteName } from '@/ui'
+import { Card } from '../../Card'
+import { FeeChart } from '../../FeeChart'
+import { fillToSixMonths } from '../../months'
+import { useAnswer } from '../../useAnswer'
+
+const t = textsOf('copyTrading.index')
+
+/** A provider's fee income, and its way to the dashboard. */
+export function ProviderTradingMetricsOverview() {
+  const screenName = useRouteName()
+  const { navigate } = useAppNavigation()
+  const providerId = useCopyTrading(s => s.adminProvider?.id)
+  const metrics = useAnswer(providerId, async ({ ask }) =>
+    providerId ? ask(copyTrade.getMetricsProvider, { providerId }) : undefined,
+  )
+  const months = fillToSixMonths(metrics?.feesHistory, 'lastMonth')
+  const total = months.reduce((sum, { value }) => sum + value, 0)
+  const open = () => {
+    Keyboard.dismiss()
+    navigate(SCREENS.PROVIDER_METRICS_DETAIL)
+  }
+  return (
+    <Card title={t('providerTradingOverview')} facts={[[t('income'), `$${addNumberSeparator(total)}`]]}>
+      <FeeChart months={months} total={total} />
+      <Button
+        id={{ screenName, componentName: 'ProviderTradingMetricsOverview', btnKey: 'provider_detail_btn' }}
+        title={t('providerDetailBtn')}
+        textStyle={styles.label}
+        onPress={open}
+      />
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({ label: { fontSize: 15, paddingVertical: 9, paddingHorizontal: 8 } })

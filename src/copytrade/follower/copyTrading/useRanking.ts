@@ -1,0 +1,106 @@
+import { useEffect, useMemo, useState } from 'react'
+import { Keyboard, type NativeScrollEvent } from 'react-native'
+import { type CopyTradeSubscription, copyTrade, type ProviderRating } from '@/core/api/useCopyTrade'
+import { beginChain } from '@/core/http/chain'
+import { copyTradingStore, useCopyTrading } from '@/core/state'
+import { numbered } from '@/core/util/latest'
+import { isScrollToBottom } from '@/core/util/scroll'
+import { FOLLOWED, type Load, MOST_COPIED, marked, queryOf, type RankingTab } from './ranking'
+
+const PAGE = 10
+const SCROLL_REST_MS = 1000
+
+type State = {
+  tab: RankingTab
+  /** The name chosen from the suggestions. */
+  name: string
+  rows: ProviderRating[]
+  /** How many rows are asked for; the list has ended when it holds another number. */
+  size: number
+  isLoading: boolean
+  /** The rows are those of the tab or name before, and hide until the load has ended. */
+  isOutdated: boolean
+}
+const start: State = { tab: FOLLOWED, name: '', rows: [], size: PAGE, isLoading: false, isOutdated: false }
+
+function createRanking(show: (state: State) => void) {
+  const loads = numbered()
+  let state = start // scroll events come faster than renders
+  let answeredSize = PAGE
+  let isResting = false
+  let isEndReached = false
+  let rest: ReturnType<typeof setTimeout> | undefined
+  const change = (fields: Partial<State>) => {
+    state = { ...state, ...fields }
+    show(state)
+  }
+  const held = () => copyTradingStore.getState().subscriptionData
+
+  async function fetchProviderData(load: Omit<Load, 'page' | 'filterString'>, fields: Partial<State> = {}) {
+    const isNewest = loads.next()
+    const { tab, name, size } = { ...state, ...fields }
+    const isOutdated = state.isOutdated || tab !== state.tab || name !== state.name
+    clearTimeout(rest)
+    change({ ...fields, isLoading: true, isOutdated })
+    const hasNone = load.tab === FOLLOWED && !load.subscriptions?.length
+    const params = queryOf({ ...load, filterString: name, page: size })
+    const answer = hasNone ? undefined : await beginChain().ask(copyTrade.getRating, { params })
+    if (!isNewest()) return
+    if (answer) answeredSize = size
+    const rows = answer ? marked(answer.data, load.subscriptions) : state.rows
+    change({ rows, size: Math.min(size, answeredSize), isLoading: false, isOutdated: false })
+    isEndReached = false
+    rest = setTimeout(() => {
+      isResting = false
+      // A reader who has reached the end meanwhile can scroll no further to ask again.
+      if (answer && isEndReached) loadMore()
+    }, SCROLL_REST_MS)
+  }
+
+  function loadMore() {
+    const { tab, name, rows, size, isLoading } = state
+    if (isLoading || name || rows.length !== size) return
+    isEndReached = isResting
+    if (isResting) return
+    isResting = true
+    return fetchProviderData({ tab, subscriptions: held() }, { size: size + PAGE })
+  }
+
+  return {
+    /** As many rows as there are, after a detection of the role. */
+    reload(subscriptions: CopyTradeSubscription[]) {
+      const tab = state.tab === FOLLOWED && !subscriptions.length ? MOST_COPIED : state.tab
+      return fetchProviderData({ tab, subscriptions }, { tab })
+    },
+    chooseTab(tab: RankingTab) {
+      Keyboard.dismiss()
+      return fetchProviderData({ tab, subscriptions: held() }, { tab, size: PAGE })
+    },
+    chooseName: (name: string) => fetchProviderData({}, { name, size: PAGE }),
+    clearName: () => fetchProviderData({ tab: state.tab, subscriptions: held() }, { name: '', size: PAGE }),
+    onScroll(event: { nativeEvent: NativeScrollEvent }) {
+      isEndReached = false
+      // A covered tab has no height, and so is at its end.
+      if (event.nativeEvent.layoutMeasurement.height && isScrollToBottom(event)) return loadMore()
+    },
+    end() {
+      loads.end()
+      clearTimeout(rest)
+    },
+  }
+}
+
+/** The list of providers. It grows by asking again from the top for more rows, and only the newest answer counts. */
+export function useRanking() {
+  const [{ tab, name, rows, isLoading, isOutdated }, show] = useState(start)
+  const [{ end, ...actions }] = useState(() => createRanking(show))
+  useEffect(() => end, [end])
+
+  // A mark goes with its subscription, also when the list can't be loaded anew.
+  const subscriptions = useCopyTrading(s => s.subscriptionData)
+  const shown = useMemo(() => {
+    const isHeld = ({ subscription }: ProviderRating) => subscriptions.some(({ id }) => id === subscription?.id)
+    return rows.map(row => (!row.subscription || isHeld(row) ? row : { ...row, subscription: undefined }))
+  }, [rows, subscriptions])
+  return { tab, name, isLoading, rows: isOutdated ? [] : shown, ...actions }
+}

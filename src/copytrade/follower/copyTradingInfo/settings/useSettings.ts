@@ -1,0 +1,62 @@
+import { SCREENS, type SubscriptionEdit, useAppNavigation } from '@/core/routes'
+import { copyTradingStore } from '@/core/state'
+import { textsOf, translator } from '@/i18n'
+import { useRunUnderOverlay } from '../../../useRunUnderOverlay'
+import { changeSubscription } from '../../changeSubscription'
+import { loadPictures, MOST_SUBSCRIPTIONS, remindOfLimit } from '../../subscriptions'
+import { closeWarning, warn } from '../../warn'
+
+const t = textsOf('copyTrading.info.settings')
+
+export function useSettings(edit: SubscriptionEdit) {
+  const { subscription } = edit
+  const { navigate } = useAppNavigation()
+  const run = useRunUnderOverlay()
+
+  const updateSubscriptionStatus = (activationStatus: boolean) =>
+    run(async chain => {
+      await changeSubscription(edit, { activationStatus }, chain, () => {
+        closeWarning()
+        return loadPictures(chain)
+      })
+      closeWarning()
+    })
+
+  function handleCopyTradeStatusChange() {
+    if (subscription.activationStatus)
+      return warn({
+        title: t('inactivatePopupTitle'),
+        description: t('inactivatePopupDescription'),
+        confirmBtnText: t('pause'),
+        onConfirm: () => updateSubscriptionStatus(false),
+      })
+    const others = copyTradingStore.getState().subscriptionData.filter(({ id }) => id !== subscription.id)
+    if (others.filter(({ activationStatus }) => activationStatus === true).length >= MOST_SUBSCRIPTIONS) return remindOfLimit()
+    warn({
+      title: t('activatePopupTitle'),
+      description: t('activatePopupDescription'),
+      confirmBtnText: t('activate'),
+      onConfirm: () => updateSubscriptionStatus(true),
+    })
+  }
+
+  function handleDeleteRule(index: number) {
+    const rules = (subscription.risks?.rules ?? []).filter((_, i) => i !== index)
+    warn({
+      title: t('deleteRiskPopupTitle'),
+      description: t('deleteRiskPopupDescription'),
+      confirmBtnText: translator.t('common.delete'),
+      onConfirm: () => run(chain => changeSubscription(edit, { risks: { rules } }, chain, closeWarning)),
+    })
+  }
+
+  return {
+    handleCopyTradeStatusChange,
+    handleDeleteRule,
+    editStrategy: () => navigate(SCREENS.EDIT_COPY_TRADE_STRATEGY, edit),
+    editVolume: () => navigate(SCREENS.EDIT_COPY_TRADE_OPEN_VOLUME, edit),
+    createRule: () => navigate(SCREENS.EDIT_COPY_TRADE_RISK, edit),
+    editRules: (targetIndex: number) => navigate(SCREENS.EDIT_COPY_TRADE_RISK, { ...edit, targetIndex }),
+    unsubscribe: () => navigate(SCREENS.CANCEL_COPY_TRADE, { subscription }),
+  }
+}

@@ -1,0 +1,40 @@
+// The selected log-in's subscriptions, as the screens share them.
+import { type CopyTradeSubscription, copyTrade } from '@/core/api/useCopyTrade'
+import type { Chain } from '@/core/http/chain'
+import { copyTradingStore } from '@/core/state'
+import { translator } from '@/i18n'
+import { warn } from './warn'
+
+export const MOST_SUBSCRIPTIONS = 5
+
+export const remindOfLimit = () =>
+  warn({
+    title: translator.t('common.reminder'),
+    description: translator.t('copyTrading.signalProviderDetail.maxSubscribeProvider'),
+    confirmBtnText: translator.t('common.confirm'),
+  })
+
+function update(change: (subscription: CopyTradeSubscription) => CopyTradeSubscription) {
+  const { subscriptionData, setSubscriptionData } = copyTradingStore.getState()
+  setSubscriptionData(subscriptionData.map(change))
+}
+
+/** Gives each its provider's picture, which only the ranking has. */
+export async function loadPictures({ ask }: Chain) {
+  const ranking = await ask(copyTrade.getRating, { params: { $orderby: 'rank asc', $top: 999 } })
+  if (!ranking) return
+  update(subscription => {
+    const { refs, providerId } = subscription
+    const rating = ranking.data.find(({ profileId }) => profileId === providerId)
+    return { ...subscription, refs: { ...refs, provider: { ...refs?.provider, public: rating?.public } } }
+  })
+}
+
+/** Gives each its own figures; one whose request fails is left without. */
+export const loadMetrics = ({ ask, holds }: Chain) =>
+  Promise.all(
+    copyTradingStore.getState().subscriptionData.map(async ({ id }) => {
+      const metrics = await ask(copyTrade.getMetricsSubscription, { subscriptionId: id })
+      if (holds()) update(each => (each.id === id ? { ...each, metrics: metrics?.data } : each))
+    }),
+  )
