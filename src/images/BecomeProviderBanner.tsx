@@ -5,7 +5,13 @@ const bars = [14, 22, 18, 31, 27, 42, 38, 55]
 
 /** The ground of the invitation to become a signal provider; white text stands on its left half. */
 export const BecomeProviderBanner = () => (
-  <Svg width="100%" height="100%" viewBox="0 0 345 79" preserveAspectRatio="xMaxYMax slice" style={StyleSheet.absoluteFill}>
+  <Svg
+    width="100%"
+    height="100%"
+    viewBox="0 0 345 79"
+    preserveAspectRatio="xMaxYMax slice"
+    style={StyleSheet.absoluteFill}
+  >
     <Defs>
       <LinearGradient id="banner-night" x1="0" y1="0" x2="1" y2="0.4">
         <Stop offset="0" stopColor="#141B3A" />

@@ -10,7 +10,13 @@ export const asMonthlyReturns = (history: readonly MonthlyValue[]): MonthlyRetur
   history.map(({ time, value }) => ({ month: time, returnChange: value }))
 
 /** One bar a month, in the colour of a gain or a loss. */
-export function ProviderInvestmentBarChart({ title, chartData }: { title?: string; chartData: readonly MonthlyReturn[] }) {
+export function ProviderInvestmentBarChart({
+  title,
+  chartData,
+}: {
+  title?: string
+  chartData: readonly MonthlyReturn[]
+}) {
   const locale = useApp(s => s.locale)
   const { highColorBarChart, lowColorBarChart } = useTrend()
   const bars = chartData.map(({ month, returnChange }) => ({

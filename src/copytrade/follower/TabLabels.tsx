@@ -23,7 +23,8 @@ export function TabLabels<Value extends string | number>(props: Props<Value>) {
   const row = useRef<View>(null)
   // biome-ignore lint/correctness/useExhaustiveDependencies: another tab is chosen
   useEffect(() => {
-    if (row.current) chosen.current?.measureLayout(row.current, x => strip.current?.scrollTo({ x: Math.max(0, x - 64) }))
+    if (row.current)
+      chosen.current?.measureLayout(row.current, x => strip.current?.scrollTo({ x: Math.max(0, x - 64) }))
   }, [value])
   return (
     <View style={style}>

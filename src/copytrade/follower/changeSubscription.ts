@@ -18,7 +18,12 @@ export type Change =
 
 const changes = numbered()
 
-function send({ id: subscriptionId }: CopyTradeSubscription, change: Change, { ask }: Chain, failAction: (report: FailureReport) => void) {
+function send(
+  { id: subscriptionId }: CopyTradeSubscription,
+  change: Change,
+  { ask }: Chain,
+  failAction: (report: FailureReport) => void,
+) {
   const common = { subscriptionId, failAction }
   if ('risks' in change) return ask(copyTrade.updateRisk, { ...common, rules: change.risks.rules })
   if ('activationStatus' in change) return ask(copyTrade.activateSubscription, { ...common, ...change })

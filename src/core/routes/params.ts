@@ -1,3 +1,10 @@
+import type {
+  CopyTradeOffer,
+  CopyTradeSubscription,
+  CopyTradeTransaction,
+  ProviderRating,
+  SubscriptionMetrics,
+} from '@/core/api/copyTrade/types'
 import type { OpeningProgressSearch, RebatePlan } from '@/core/api/ibTypes'
 import type { ClientAccountSummaryRow, ReportSearchModel } from '@/core/api/reportTypes'
 import type { MemberSetting, UserCompany } from '@/core/api/types'
@@ -15,6 +22,11 @@ export type ContactType = 'mobile' | 'email'
 /** What a client may do once a code to a contact on file has been verified. */
 export type UpdateType = ContactType | 'password' | 'bindCryptoWallet'
 type Update = { updateType: UpdateType; action: 'UPDATE_PHONE' | 'UPDATE_EMAIL' | 'RESET_PASSWORD' | 'VERIFY' }
+/** A subscription, and where its record goes after a change. */
+export type SubscriptionEdit = {
+  subscription: CopyTradeSubscription
+  setSubscription?: (subscription: CopyTradeSubscription) => void
+}
 type Opened = { screen: ScreenName; params?: object }
 
 /** What the routes that take parameters are opened with; the others take none. */
@@ -79,17 +91,25 @@ type KnownParams = {
   /** The document that shows first: 0 the guide, 1 the disclosure statement, 2 the terms and conditions. */
   OPEN_AC_INSTRUCTIONS: { tag: number }
   EMAIL_OR_MOBILE_VERIFY: { type: 'email' | 'mobile' }
-  SIGNAL_PROVIDER_LISTING: { data: unknown }
-  SIGNAL_PROVIDER_PROFIT_DETAIL: { data: Row; avatarPath?: string }
-  COPY_TRADING_SETTING: { provider: Row; offer: Row }
-  COPY_TRADING_SETTING_CONFIRM: { provider: Row; offer: Row; strategy: Row }
-  COPY_TRADING_SUCCESS: { data: Row }
-  EDIT_COPY_TRADE_STRATEGY: { subscription: Row; setSubscription: (subscription: Row) => void }
-  EDIT_COPY_TRADE_OPEN_VOLUME: { subscription: Row; setSubscription: (subscription: Row) => void }
-  EDIT_COPY_TRADE_RISK: { subscription: Row; setSubscription: (subscription: Row) => void; targetIndex: number }
-  COPY_TRADING_INFO: { data: Row }
-  COPY_TRADING_FEE_DETAIL: { data: Row }
-  CANCEL_COPY_TRADE: { subscription: Row }
+  /** The figures of all subscriptions together, where they could be had. */
+  SIGNAL_PROVIDER_LISTING: { data?: SubscriptionMetrics }
+  SIGNAL_PROVIDER_PROFIT_DETAIL: { data: ProviderRating; avatarPath?: string }
+  COPY_TRADING_SETTING: { provider: ProviderRating; offer: CopyTradeOffer }
+  /** `volume` is the text that was typed. */
+  COPY_TRADING_SETTING_CONFIRM: {
+    provider: ProviderRating
+    offer: CopyTradeOffer
+    strategy: { followedType: string; volume: string; direction: string }
+  }
+  /** The new subscription's id. */
+  COPY_TRADING_SUCCESS: { data: number }
+  EDIT_COPY_TRADE_STRATEGY: SubscriptionEdit
+  EDIT_COPY_TRADE_OPEN_VOLUME: SubscriptionEdit
+  /** Without `targetIndex` a new rule. */
+  EDIT_COPY_TRADE_RISK: SubscriptionEdit & { targetIndex?: number }
+  COPY_TRADING_INFO: { data: CopyTradeSubscription }
+  COPY_TRADING_FEE_DETAIL: { data: CopyTradeTransaction }
+  CANCEL_COPY_TRADE: { subscription: CopyTradeSubscription }
   BECOME_PROVIDER_SETTING_CONFIRM: { data: Row }
   BECOME_PROVIDER_SETTING_SUCCESS: { accountCode: string }
   IB_TREE_CHART: { forceUpdateIb?: boolean }

@@ -40,7 +40,13 @@ export function CancelCopyTrade({ route }: ScreenProps<'CANCEL_COPY_TRADE'>) {
             {t('archiveHint')}
           </CustomText>
         </View>
-        <Choice id="signal_provider" header={t('signalProvider')} popupHeader={t('selectSignalProvider')} data={[{ title: name, value: name }]} value={name} />
+        <Choice
+          id="signal_provider"
+          header={t('signalProvider')}
+          popupHeader={t('selectSignalProvider')}
+          data={[{ title: name, value: name }]}
+          value={name}
+        />
         <Choice
           id="remaining_copies"
           header={t('remainingCopies')}

@@ -35,13 +35,16 @@ function CopyTradingChildren() {
   const isFollower = role === CopyTradeRole.FOLLOWER
   const [typed, setTyped] = useState('')
 
-  const tabs = rankingTabs.filter(tab => isFollower || tab !== FOLLOWED).map(value => ({ value, title: t(`tab${value}`) }))
+  const tabs = rankingTabs
+    .filter(tab => isFollower || tab !== FOLLOWED)
+    .map(value => ({ value, title: t(`tab${value}`) }))
   const chooseName = (name: string) => {
     setTyped('')
     return ranking.chooseName(name)
   }
   const onPressProvider = useCallback(
-    (data: ProviderRating) => navigate(SCREENS.SIGNAL_PROVIDER_PROFIT_DETAIL, { data, avatarPath: data.public?.avatarPath }),
+    (data: ProviderRating) =>
+      navigate(SCREENS.SIGNAL_PROVIDER_PROFIT_DETAIL, { data, avatarPath: data.public?.avatarPath }),
     [navigate],
   )
   return (
@@ -71,7 +74,12 @@ function CopyTradingChildren() {
           {ranking.name ? (
             <Keyword name={ranking.name} onClear={ranking.clearName} />
           ) : (
-            <TabLabels tabs={tabs} value={ranking.tab} onPress={ranking.chooseTab} componentName="CopyTradingChildren" />
+            <TabLabels
+              tabs={tabs}
+              value={ranking.tab}
+              onPress={ranking.chooseTab}
+              componentName="CopyTradingChildren"
+            />
           )}
           <View style={[cardStyles.column, styles.rows]}>
             {ranking.rows.map(row => (

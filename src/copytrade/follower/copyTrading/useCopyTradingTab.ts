@@ -72,7 +72,10 @@ function useVisitTracking() {
     // biome-ignore lint/correctness/useExhaustiveDependencies: another user is another visit
     useCallback(() => {
       const kind = account.isLiveAccount ? 'live' : 'demo'
-      trackPress('page_copy_trade', { customField1: account.data ? kind : '', customField2: account.data?.accountCode ?? '' })
+      trackPress('page_copy_trade', {
+        customField1: account.data ? kind : '',
+        customField2: account.data?.accountCode ?? '',
+      })
     }, [account, user]),
   )
 }

@@ -14,7 +14,9 @@ const t = textsOf('copyTrading.info.overview')
 const UNKNOWN = 'N/A'
 
 const stateText = (state?: string) =>
-  state ? translator.lookUp(`copyTrading.info.overview.states.${state.toLowerCase()}`, { defaultValue: state }) : UNKNOWN
+  state
+    ? translator.lookUp(`copyTrading.info.overview.states.${state.toLowerCase()}`, { defaultValue: state })
+    : UNKNOWN
 
 export function CopyTradingInfoOverview({ subscription }: { subscription: CopyTradeSubscription }) {
   const { id, clientId, offerId, activationStatus, refs } = subscription
@@ -33,7 +35,10 @@ export function CopyTradingInfoOverview({ subscription }: { subscription: CopyTr
       <Section title={t('information')}>
         <Card
           facts={[
-            [t('state'), activationStatus == null ? UNKNOWN : t(activationStatus ? 'states.active' : 'states.inactive')],
+            [
+              t('state'),
+              activationStatus == null ? UNKNOWN : t(activationStatus ? 'states.active' : 'states.inactive'),
+            ],
             [t('registerTime'), portalTime(subscription.registerTime) || '-'],
             [t('activationTime'), portalTime(subscription.activationTime) || '-'],
           ]}

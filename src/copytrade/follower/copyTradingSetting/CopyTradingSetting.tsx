@@ -53,7 +53,13 @@ export function CopyTradingSetting({ route }: ScreenProps<'COPY_TRADING_SETTING'
     </View>
   )
   return (
-    <Page isScrolling isContent title={translator.t('copyTrading.signalProviderDetail.title')} scrollRef={scrollRef} footer={footer}>
+    <Page
+      isScrolling
+      isContent
+      title={translator.t('copyTrading.signalProviderDetail.title')}
+      scrollRef={scrollRef}
+      footer={footer}
+    >
       <View style={cardStyles.column}>
         <ProviderDetail iconOnly provider={provider} avatarPath={provider.public?.avatarPath} />
         <CopyTradingSettingDetail offer={offer} />
@@ -62,7 +68,9 @@ export function CopyTradingSetting({ route }: ScreenProps<'COPY_TRADING_SETTING'
             <StrategyFields
               {...{ followedType, volume, setVolume, direction, setDirection }}
               setFollowedType={chooseMethod}
-              volumeMessage={isRefused && !isAboveZero(volume) ? translator.t('copyTrading.editStrategy.mustLargeThan0') : ''}
+              volumeMessage={
+                isRefused && !isAboveZero(volume) ? translator.t('copyTrading.editStrategy.mustLargeThan0') : ''
+              }
             />
           </Card>
         </View>

@@ -43,12 +43,18 @@ export function useSubscribing({ provider, offer, strategy }: RouteParams['COPY_
       findMade: async ({ ask, token, login }) =>
         (await ask(copyTrade.getSubscriptions, { newToken: token }))?.data.find(
           ({ providerId, externalAccount, activationStatus, activationTime }) =>
-            providerId === wanted.providerId && String(externalAccount) === login && !activationStatus && !activationTime,
+            providerId === wanted.providerId &&
+            String(externalAccount) === login &&
+            !activationStatus &&
+            !activationTime,
         ),
       // A new subscription is paused, with a strategy of the portal's choosing: the client's must stand before it is on.
       async finish({ id }, step) {
-        const data = { strategy: { type: strategy.followedType, riskRatio: strategy.volume, direction: strategy.direction } }
-        if (!(await step.ask(copyTrade.updateSubscription, { subscriptionId: id, data, token: step.token }))) return false
+        const data = {
+          strategy: { type: strategy.followedType, riskRatio: strategy.volume, direction: strategy.direction },
+        }
+        if (!(await step.ask(copyTrade.updateSubscription, { subscriptionId: id, data, token: step.token })))
+          return false
         if (!(await switchOn(id, step))) return false
         trackPress(subscribed, { customField1: id })
         popTo(SCREENS.MAIN, { screen: SCREENS.COPY_TRADING })

@@ -22,8 +22,21 @@ export function EditCopyTradingOpeningVolume({ route }: ScreenProps<'EDIT_COPY_T
   }
   return (
     <EditForm edit={route.params} title={t('title')} componentName="EditCopyTradingOpeningVolume" check={check}>
-      <NumberInput caption={t('maxVolume')} hint={t('maxVolumeHint')} message={message} value={riskFactor} onChangeText={setRiskFactor} />
-      <Choice id="excess_lot_handling" header={t('operate')} hint={t('operateHint')} data={correctionAction()} value={action} onPress={setAction} />
+      <NumberInput
+        caption={t('maxVolume')}
+        hint={t('maxVolumeHint')}
+        message={message}
+        value={riskFactor}
+        onChangeText={setRiskFactor}
+      />
+      <Choice
+        id="excess_lot_handling"
+        header={t('operate')}
+        hint={t('operateHint')}
+        data={correctionAction()}
+        value={action}
+        onPress={setAction}
+      />
     </EditForm>
   )
 }

@@ -26,7 +26,9 @@ function consistent(draft: Draft): Draft {
 
 /** A line for each action on offer; the texts bring their own line breaks. */
 const hintOf = (name: 'subscriptionOperation' | 'tradingBehavior', options: Option[]) =>
-  ['Hint', ...options.map(({ value }) => value)].map(end => t(`${name}${end}` as KeyIn<'copyTrading.editRisk'>)).join('')
+  ['Hint', ...options.map(({ value }) => value)]
+    .map(end => t(`${name}${end}` as KeyIn<'copyTrading.editRisk'>))
+    .join('')
 
 /** One risk rule: a new one, or the one at `targetIndex`. */
 export function EditCopyTradingRisk({ route }: ScreenProps<'EDIT_COPY_TRADE_RISK'>) {

@@ -21,7 +21,9 @@ export function EditCopyTradingStrategy({ route }: ScreenProps<'EDIT_COPY_TRADE_
   }
   return (
     <EditForm edit={route.params} title={t('title')} componentName="EditCopyTradingStrategy" check={check}>
-      <StrategyFields {...{ followedType, setFollowedType, volume, setVolume, volumeMessage, direction, setDirection }} />
+      <StrategyFields
+        {...{ followedType, setFollowedType, volume, setVolume, volumeMessage, direction, setDirection }}
+      />
     </EditForm>
   )
 }

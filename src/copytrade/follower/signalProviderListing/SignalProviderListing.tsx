@@ -37,7 +37,13 @@ export function SignalProviderListing({ route }: ScreenProps<'SIGNAL_PROVIDER_LI
             <CustomText tone="core" size="sm">
               {t('totalProfits')}
             </CustomText>
-            <CustomText bold isMontserrat tone="light" size="threexl" style={totalProfit != null && { color: colorOf(totalProfit) }}>
+            <CustomText
+              bold
+              isMontserrat
+              tone="light"
+              size="threexl"
+              style={totalProfit != null && { color: colorOf(totalProfit) }}
+            >
               {totalProfit == null ? '-' : addNumberSeparator(totalProfit)}
             </CustomText>
             {!!earliest && (

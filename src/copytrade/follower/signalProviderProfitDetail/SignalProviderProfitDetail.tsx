@@ -8,9 +8,13 @@ import { cardStyles } from '../../Card'
 import { CopyButton } from '../CopyButton'
 import { ProviderDetail } from '../ProviderDetail'
 import { TabLabels } from '../TabLabels'
+import {
+  ProviderInvestmentDetailNetValue,
+  ProviderInvestmentDetailProfit,
+  ProviderInvestmentDetailTrade,
+} from './historyTabs'
 import { ProviderInvestmentReturn } from './ProviderInvestmentReturn'
 import { ProviderInvestmentDetailTradeVariety } from './TradeVarietyTab'
-import { ProviderInvestmentDetailNetValue, ProviderInvestmentDetailProfit, ProviderInvestmentDetailTrade } from './historyTabs'
 
 const t = textsOf('copyTrading.signalProviderDetail')
 

@@ -1,4 +1,9 @@
-import { copyTrade, type ProviderInstrumentsReport, type ProviderRating, type ProviderTradingReport } from '@/core/api/useCopyTrade'
+import {
+  copyTrade,
+  type ProviderInstrumentsReport,
+  type ProviderRating,
+  type ProviderTradingReport,
+} from '@/core/api/useCopyTrade'
 import { pieChartColors } from '@/core/palette'
 import { KEEP_ZERO_TRAILING, round } from '@/core/util/round'
 import { textsOf } from '@/i18n'
@@ -47,8 +52,12 @@ export const ProviderInvestmentDonutChart = ({ chartData }: { chartData?: Provid
 
 export function ProviderInvestmentDetailTradeVariety({ provider }: { provider: ProviderRating }) {
   const providerId = provider.accountId
-  const instruments = useAnswer(providerId, ({ ask }) => ask(copyTrade.getReport<'instruments'>, { providerId, type: 'instruments' }))
-  const trading = useAnswer(providerId, ({ ask }) => ask(copyTrade.getReport<'trading'>, { providerId, type: 'trading' }))
+  const instruments = useAnswer(providerId, ({ ask }) =>
+    ask(copyTrade.getReport<'instruments'>, { providerId, type: 'instruments' }),
+  )
+  const trading = useAnswer(providerId, ({ ask }) =>
+    ask(copyTrade.getReport<'trading'>, { providerId, type: 'trading' }),
+  )
   return (
     <>
       <Card title={t('tradeVariety')}>

@@ -15,7 +15,15 @@ type Props = { provider: ProviderRating }
 /** A field of the rating whose label has the same name. */
 type Figure = KeyIn<'copyTrading.signalProviderDetail'> & keyof ProviderRating
 
-const returns: Figure[] = ['returnAllTime', 'returnYear', 'returnHalfYear', 'returnQuarter', 'returnMonth', 'returnWeek', 'returnDay']
+const returns: Figure[] = [
+  'returnAllTime',
+  'returnYear',
+  'returnHalfYear',
+  'returnQuarter',
+  'returnMonth',
+  'returnWeek',
+  'returnDay',
+]
 const averages: Figure[] = [
   'geometricAverageReturnWeekly',
   'geometricAverageReturnMonthly',
@@ -23,8 +31,22 @@ const averages: Figure[] = [
   'geometricStandardDeviationMonth',
   'geometricStandardDeviationYear',
 ]
-const risks: Figure[] = ['dailyReturnVolatility', 'recoveryFactor', 'absoluteGain', 'downsideDeviation', 'sharpeRatio', 'returnVolatility']
-const extremes: Figure[] = ['maxProfit', 'maxDrawdown', 'maxDailyProfit', 'maxDailyLoss', 'averageDailyProfit', 'averageDailyLoss']
+const risks: Figure[] = [
+  'dailyReturnVolatility',
+  'recoveryFactor',
+  'absoluteGain',
+  'downsideDeviation',
+  'sharpeRatio',
+  'returnVolatility',
+]
+const extremes: Figure[] = [
+  'maxProfit',
+  'maxDrawdown',
+  'maxDailyProfit',
+  'maxDailyLoss',
+  'averageDailyProfit',
+  'averageDailyLoss',
+]
 
 const percents = (provider: ProviderRating, figures: Figure[]) =>
   figures.map(name => [t(name), percent(provider[name])] as const)

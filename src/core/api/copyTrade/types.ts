@@ -212,6 +212,8 @@ export type CopyTradeTransaction = {
   ownerId?: number
   externalAccount?: number
   refs?: { server?: { name?: string } }
+  /** Put in by the list of fees. */
+  providerName?: string
 }
 
 export type Paged<Item> = { items: Item[]; count?: number }

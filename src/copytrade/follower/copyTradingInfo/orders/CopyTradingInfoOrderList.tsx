@@ -25,7 +25,11 @@ export function CopyTradingInfoOrderList({ subscription }: { subscription: CopyT
     if (index !== chosen.current) [positions, deals, fees][index]?.refresh()
     chosen.current = index
   }
-  const tab = <Row,>(name: 'positions' | 'deals' | 'performanceFee', list: OrderList<Row>, rowOf: (row: Row) => ReactNode) => (
+  const tab = <Row,>(
+    name: 'positions' | 'deals' | 'performanceFee',
+    list: OrderList<Row>,
+    rowOf: (row: Row) => ReactNode,
+  ) => (
     <Tabs.Screen name={name} options={{ tabBarLabel: t(name) }}>
       {() => (
         <Rows name={name} list={list}>
@@ -41,7 +45,11 @@ export function CopyTradingInfoOrderList({ subscription }: { subscription: CopyT
       screenOptions={{ sceneStyle: appTheme.coreBgColor }}
       screenListeners={{ state: ({ data }) => onIndexChange(data.state.index) }}
       tabBar={props => (
-        <TabBar {...props} focusedTextStyle={[styles.label, styles.chosen]} textStyle={[styles.label, appTheme.lightText]} />
+        <TabBar
+          {...props}
+          focusedTextStyle={[styles.label, styles.chosen]}
+          textStyle={[styles.label, appTheme.lightText]}
+        />
       )}
     >
       {tab('positions', positions, row => (

@@ -12,7 +12,11 @@ import { useTrend } from '../../../useTrend'
 import { plusOf, portalTime } from '../../texts'
 
 const t = textsOf('copyTrading.info.orderList')
-const idOf = (componentName: string, btnKey: string) => ({ screenName: SCREENS.COPY_TRADING_INFO, componentName, btnKey })
+const idOf = (componentName: string, btnKey: string) => ({
+  screenName: SCREENS.COPY_TRADING_INFO,
+  componentName,
+  btnKey,
+})
 
 const timeOf = (time?: string | null) => portalTime(time) || '-'
 /** A half rounds upwards, also below zero. */
@@ -112,7 +116,12 @@ function Side({ direction, volume }: { direction: string; volume: number | strin
   const isBuy = direction === CopyTradeOpenDirection.BUY
   return (
     <View style={styles.side}>
-      <CustomText bold tone="white" size="xs" style={[styles.tag, { backgroundColor: isBuy ? colors.primaryColor : colors.green }]}>
+      <CustomText
+        bold
+        tone="white"
+        size="xs"
+        style={[styles.tag, { backgroundColor: isBuy ? colors.primaryColor : colors.green }]}
+      >
         {t(isBuy ? 'buy' : 'sell')}
       </CustomText>
       <CustomText tone="light" size="xs">
@@ -161,9 +170,22 @@ const Columns = ({ left, right }: { left: Lines; right: Lines }) => (
 const styles = StyleSheet.create({
   fills: { flex: 1, gap: 2 },
   side: { minWidth: 52, alignItems: 'center', gap: 2 },
-  tag: { minWidth: 42, paddingHorizontal: 8, paddingVertical: 1, borderRadius: 4, overflow: 'hidden', textAlign: 'center' },
+  tag: {
+    minWidth: 42,
+    paddingHorizontal: 8,
+    paddingVertical: 1,
+    borderRadius: 4,
+    overflow: 'hidden',
+    textAlign: 'center',
+  },
   prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
   columns: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 6 },
   column: { maxWidth: '100%', gap: 6 },
-  fee: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 12, borderBottomWidth: StyleSheet.hairlineWidth },
+  fee: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingVertical: 12,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
 })

@@ -29,7 +29,8 @@ export function useOrderList<Row>(fetch: Fetch<Row>) {
       const isNewest = loads.next()
       change({ loading })
       const answer = await fetch(beginChain(), { top, skip: 0 })
-      if (isNewest()) change({ loading: undefined, hasFailed: !answer, ...(answer && { rows: answer.data.items, length: top }) })
+      if (isNewest())
+        change({ loading: undefined, hasFailed: !answer, ...(answer && { rows: answer.data.items, length: top }) })
     }
     return {
       refresh: () => load(PAGE, 'plain'),
@@ -45,7 +46,9 @@ export function useOrderList<Row>(fetch: Fetch<Row>) {
 
   const { rows, length, loading, hasFailed } = shown
   const { refresh, pull, loadMore } = list
-  const listProps = useListEnd([{ pages: length / PAGE, hasMore: rows.length === length, hasFailed, loading, loadMore }])
+  const listProps = useListEnd([
+    { pages: length / PAGE, hasMore: rows.length === length, hasFailed, loading, loadMore },
+  ])
   return { rows, isRefreshing: loading === 'pulled', refresh, pull, listProps }
 }
 

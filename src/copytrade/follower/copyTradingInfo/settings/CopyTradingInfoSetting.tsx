@@ -13,7 +13,11 @@ import { correctionFacts, ruleFacts, strategyFacts } from './facts'
 import { useSettings } from './useSettings'
 
 const t = textsOf('copyTrading.info.settings')
-const idOf = (btnKey: string) => ({ screenName: SCREENS.COPY_TRADING_INFO, componentName: 'CopyTradingInfoSetting', btnKey })
+const idOf = (btnKey: string) => ({
+  screenName: SCREENS.COPY_TRADING_INFO,
+  componentName: 'CopyTradingInfoSetting',
+  btnKey,
+})
 
 /** Where the follower stays in charge: pause, strategy, volume limit, risk rules and the end. */
 export function CopyTradingInfoSetting(edit: SubscriptionEdit) {
@@ -29,10 +33,16 @@ export function CopyTradingInfoSetting(edit: SubscriptionEdit) {
         <Section title={t('strategy')} link={<Link text={editText} of={t('strategy')} onPress={model.editStrategy} />}>
           <Card facts={strategyFacts(subscription.strategy)} />
         </Section>
-        <Section title={t('openVolume')} link={<Link text={editText} of={t('openVolume')} onPress={model.editVolume} />}>
+        <Section
+          title={t('openVolume')}
+          link={<Link text={editText} of={t('openVolume')} onPress={model.editVolume} />}
+        >
           <Card facts={correctionFacts(subscription.correction)} />
         </Section>
-        <Section title={t('riskManagement')} link={<Link text={createText} of={t('riskManagement')} onPress={model.createRule} />}>
+        <Section
+          title={t('riskManagement')}
+          link={<Link text={createText} of={t('riskManagement')} onPress={model.createRule} />}
+        >
           <Button id={idOf('edit_risk')} onPress={model.createRule} style={[styles.create, appTheme.cardBgColor]}>
             <CustomText bold tone="core" size="sm">{`+ ${createText}`}</CustomText>
             <CustomText tone="light" size="xs" style={styles.centred}>
@@ -75,7 +85,12 @@ export function CopyTradingInfoSetting(edit: SubscriptionEdit) {
   )
 }
 
-type LinkProps = { text: string; /** What it edits, for screen readers. */ of: string; btnKey?: string; onPress: () => void }
+type LinkProps = {
+  text: string /** What it edits, for screen readers. */
+  of: string
+  btnKey?: string
+  onPress: () => void
+}
 
 function Link({ text, of, btnKey = 'edit', onPress }: LinkProps) {
   const { isDark } = useAppTheme()
@@ -95,7 +110,13 @@ function PausedBanner({ onActivate }: { onActivate: () => void }) {
       <CustomText tone="core" size="xs" style={styles.fills}>
         {t('inactiveMsg')}
       </CustomText>
-      <Button id={idOf('status_change')} title={t('activate')} onPress={onActivate} style={styles.activate} textStyle={styles.activateText} />
+      <Button
+        id={idOf('status_change')}
+        title={t('activate')}
+        onPress={onActivate}
+        style={styles.activate}
+        textStyle={styles.activateText}
+      />
     </View>
   )
 }
@@ -115,7 +136,12 @@ function ProviderCard({ subscription, onSwitch }: { subscription: CopyTradeSubsc
           {t(activationStatus ? 'active' : 'inactive')}
         </CustomText>
       </View>
-      <CustomSwitch switchSize="small" accessibilityLabel={t('active')} selected={!!activationStatus} onChangeValue={onSwitch} />
+      <CustomSwitch
+        switchSize="small"
+        accessibilityLabel={t('active')}
+        selected={!!activationStatus}
+        onChangeValue={onSwitch}
+      />
     </Card>
   )
 }

@@ -23,7 +23,9 @@ export function strategyFacts(strategy?: CopyTradeStrategy): Fact[] {
 export function correctionFacts(correction?: CopyTradeCorrection | null): Fact[] {
   const { action, riskFactor } = correction ?? {}
   const hasLimit = riskFactor != null && riskFactor !== ''
-  return [[t('correction'), hasLimit ? lookUp(`corrections.${action}Msg`, String(riskFactor), Number(riskFactor)) : '-']]
+  return [
+    [t('correction'), hasLimit ? lookUp(`corrections.${action}Msg`, String(riskFactor), Number(riskFactor)) : '-'],
+  ]
 }
 
 export const ruleFacts = ({ parameter, threshold, subscriptionAction, tradingAction }: CopyTradeRiskRule): Fact[] => [

@@ -31,7 +31,8 @@ export function useSettings(edit: SubscriptionEdit) {
         onConfirm: () => updateSubscriptionStatus(false),
       })
     const others = copyTradingStore.getState().subscriptionData.filter(({ id }) => id !== subscription.id)
-    if (others.filter(({ activationStatus }) => activationStatus === true).length >= MOST_SUBSCRIPTIONS) return remindOfLimit()
+    if (others.filter(({ activationStatus }) => activationStatus === true).length >= MOST_SUBSCRIPTIONS)
+      return remindOfLimit()
     warn({
       title: t('activatePopupTitle'),
       description: t('activatePopupDescription'),
