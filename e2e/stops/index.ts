@@ -7,6 +7,7 @@ import { ibReports } from './ibReports'
 import { identity } from './identity'
 import { messages } from './messages'
 import { onboarding } from './onboarding'
+import { profile } from './profile'
 import type { Stop } from './stop'
 import { trading } from './trading'
 
@@ -15,6 +16,7 @@ export const stops: Stop[] = [
   ...trading,
   ...home,
   ...onboarding,
+  ...profile,
   ...identity,
   ...ib,
   ...ibReports,

@@ -17,7 +17,7 @@ const places: [location: string, name: string, rules: { iban?: boolean; swift?: 
   ['ZA', 'South Africa', { swift: true }, 'CPZA Cape Bank CAPEZAJJ'],
   ['OTHERS', 'Others', { swift: true }, ''],
 ]
-const banks = places.flatMap(([location, , , list]) =>
+export const banks = places.flatMap(([location, , , list]) =>
   list
     .split('|')
     .filter(Boolean)

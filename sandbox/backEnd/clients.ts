@@ -1,6 +1,7 @@
 // The clients' own records and the overview of their accounts.
 
 import { backEnd, type Call, must } from '../router'
+import { fundingOf } from '../world/funding'
 import { type Account, caller, type User } from '../world/world'
 import { rootsOf } from './brokers'
 import { fieldsOf } from './fields'
@@ -16,8 +17,7 @@ backEnd('GET /api/cs/client/overview', call => {
     liveAccounts: accountsOf(user, true),
     ...(demoAccounts.length || user.hasDemoList ? { demoAccounts } : {}),
     regions: (rootsOf(user).length ? ['IB', 'CLIENT'] : ['CLIENT']).map(type => ({ region: user.region, type })),
-    banks: [],
-    cryptoWallets: [],
+    ...fundingOf(user),
   }
 })
 

@@ -26,3 +26,13 @@ export function appOf(fields: Fields) {
   must(companies.includes(String(fields.companyId)), `"${fields.companyId}" is no \`companyId\``)
   return String(fields.companyId)
 }
+
+/** The fields of a logged-in client's application, which all name app, company, client, time and messages. */
+export function applicationOf(call: Call, user: User) {
+  const fields = fieldsOf(call)
+  must(fields.appId && String(fields.companyId) === String(user.companyId), 'an application names app and company')
+  must(fields.clientUserId === String(user.id), 'an application names its client, as text')
+  must(/^\d{4}-.+\.\d{3}Z$/.test(text(fields.appDate)), 'an application has its time, in UTC')
+  must(Array.isArray(fields.messageMappings), 'an application names its messages')
+  return fields
+}

@@ -1,5 +1,6 @@
 // The static content: symbols' names and lot presets, the companies' logos, the addresses of the outside pages.
 
+import { outsideOf } from '../outside/outside'
 import { backEnd, must, Picture, route } from '../router'
 import { allInstruments, FILTERED_SYMBOL } from '../world/market'
 import { COMPANY } from '../world/world'
@@ -98,22 +99,19 @@ for (const [id, name] of Object.entries(companies)) {
 const forEachCompany = <Value>(value: (id: string) => Value) =>
   Object.fromEntries(Object.keys(companies).map(id => [id, value(id)]))
 
-/** The outside pages listen on the next port. */
-const outside = (host = '') => `http://${host.replace(/\d+$/, port => String(Number(port) + 1))}`
-
 backEnd('GET /app/app-api/app/static-content', ({ headers, query }) => {
   must(
     Object.entries(query).every(([name, value]) => name === 'currency' && value === 'true'),
     'static content takes `currency=true` or nothing',
   )
-  const centre = `${outside(headers.host)}/client-center`
+  const centre = `${outsideOf({ headers })}/client-center`
   return {
     symbol: symbolLot,
     symbolName,
     companyLogo: forEachCompany(id => `/app/app-api/files/logo/${id}.svg`),
     companyCampaign: forEachCompany(id => String(Number(id) * 10)),
     clientCenter: { ...forEachCompany(() => centre), [`${COMPANY.KPNX}_EUROPE`]: `${centre}/:region/:lang` },
-    ibCenter: forEachCompany(() => outside(headers.host)),
+    ibCenter: forEachCompany(() => outsideOf({ headers })),
     filterWords: ['korvel', 'admin', 'guaranteed', '保證獲利', '保证获利'],
     filterSymbols: [FILTERED_SYMBOL],
   }

@@ -42,6 +42,9 @@ export const config = {
   NEWS_WIDGET_SCRIPT: process.env.EXPO_PUBLIC_NEWS_WIDGET_SCRIPT || '',
   CALENDAR_WIDGET_SCRIPT: process.env.EXPO_PUBLIC_CALENDAR_WIDGET_SCRIPT || '',
   WIDGET_CONTAINER_CLASS: process.env.EXPO_PUBLIC_WIDGET_CONTAINER_CLASS || 'widget-container',
+  /** Public pages that check a bank's SWIFT code and an IBAN. */
+  SWIFT_CHECK_URL: process.env.EXPO_PUBLIC_SWIFT_CHECK_URL || '',
+  IBAN_CHECK_URL: process.env.EXPO_PUBLIC_IBAN_CHECK_URL || '',
   PLATFORM_CAT_DESC: process.env.EXPO_PUBLIC_PLATFORM_CAT_DESC || '',
   MT4_PLATFORM_CODE: process.env.EXPO_PUBLIC_MT4_PLATFORM_CODE || `MT4_${platformSuffix}`,
   MT5_PLATFORM_CODE: process.env.EXPO_PUBLIC_MT5_PLATFORM_CODE || `MT5_${platformSuffix}`,

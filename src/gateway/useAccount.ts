@@ -1,11 +1,9 @@
 import { useCallback } from 'react'
-import { currentAccount, useAccountStage } from '@/core/state'
+import { useCurrency, useFigures } from './figures'
 import { figuresOf, revalPlByType, withProfit } from './profit'
 import type { TradeOrder } from './protocol'
 import { type QuoteOf, useQuotes } from './quotes'
 import { accountSummaryStore, openPositionStore } from './stores'
-
-const useCurrency = () => useAccountStage(currentAccount).data?.ccy
 
 /** The position's profit in the account's currency; the gateway's last figure where the phone can't work it out. */
 export function useProfit(order: TradeOrder) {
@@ -21,5 +19,5 @@ export function useAccountFigures() {
   const positions = openPositionStore(({ data }) => data)
   const summaries = accountSummaryStore(({ data }) => data)
   const figures = (quoteOf: QuoteOf) => figuresOf(withProfit(positions, currency, quoteOf), summaries)
-  return useQuotes(useCallback(figures, [positions, summaries, currency]))
+  return useFigures(useCallback(figures, [positions, summaries, currency]))
 }

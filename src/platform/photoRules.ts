@@ -11,6 +11,8 @@ export type PhotoOptions = {
   maxSide?: number
   /** Of the JPEG compression, from 0 to 1. */
   quality?: number
+  /** Names a photo that the library hands over without a name. */
+  nameOfNameless?: () => string
 }
 
 /** The size to scale down to, or nothing where the picture fits. */

@@ -21,9 +21,12 @@ async function save(edit: ImageManipulatorContext, name: string, quality = 0.9):
   return { uri, name, type: 'image/jpeg', width, height, size: new File(uri).size }
 }
 
-async function photoOf(asset: ImagePickerAsset, { maxSide, quality }: PhotoOptions): Promise<Photo> {
+async function photoOf(
+  asset: ImagePickerAsset,
+  { maxSide, quality, nameOfNameless = newPhotoName }: PhotoOptions,
+): Promise<Photo> {
   const { uri, width, height } = asset
-  const name = asset.fileName || newPhotoName()
+  const name = asset.fileName || nameOfNameless()
   const smaller = fitWithin(asset, maxSide)
   if (smaller) return save(ImageManipulator.manipulate(uri).resize(smaller), asJpeg(name), quality)
   return { uri, name, type: asset.mimeType ?? 'image/jpeg', width, height, size: asset.fileSize }

@@ -16,14 +16,19 @@ export type TradingAccount = {
   accountGroup: string
 }
 
+/** Where money is paid out to. `status` is "P" while it is under review and "A" once it is bound. */
+export type FundingAccount = { id?: number | string; status?: string }
+export type BankAccount = FundingAccount & { bankCode?: string; bankAccNo?: string }
+export type CryptoWallet = FundingAccount & { walletName?: string; walletAddress?: string }
+
 export type ClientOverview = {
   liveAccounts: TradingAccount[]
   ibAccounts: TradingAccount[]
   /** Absent and empty differ: a client whose list is empty gets a demo account made. */
   demoAccounts?: TradingAccount[]
   regions?: { region: string; type?: string }[]
-  banks?: ({ status?: unknown } & Record<string, unknown>)[]
-  cryptoWallets?: ({ status?: unknown } & Record<string, unknown>)[]
+  banks?: BankAccount[]
+  cryptoWallets?: CryptoWallet[]
 }
 
 export type AuthenticatedUser = { id: number; companyId: number; email?: string; phone?: string; name?: string }

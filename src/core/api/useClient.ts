@@ -1,7 +1,7 @@
 import { backEndUrl } from '@/core/http/base'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { typed } from '@/core/util/typed'
-import type { ClientInfo, ClientOverview, TradingAccount } from './types'
+import type { BankAccount, ClientInfo, ClientOverview, CryptoWallet, TradingAccount } from './types'
 import { listOf, type Refusable, recordOf, tellRefusal } from './wire'
 
 const clientPath = (userId: string | number) => backEndUrl(`/api/cs/client/${encodeURIComponent(userId)}`)
@@ -14,6 +14,8 @@ const accountsOf = (data: unknown) =>
       }),
     )
     .filter(({ accountCode }) => accountCode)
+const fundingOf = <Entry>(data: unknown, texts: string[]) =>
+  Array.isArray(data) ? listOf<object>({ data }).map(entry => typed<Entry>(entry, { texts })) : undefined
 const isIB = ({ accountType }: TradingAccount) => accountType === 1
 
 type ContactChange = { updateType: 'mobile' | 'email'; oldData: string; newData: string }
@@ -31,6 +33,8 @@ export const clientApi = {
         const { demoAccounts } = overview
         return {
           ...overview,
+          banks: fundingOf<BankAccount>(overview.banks, ['bankCode', 'bankAccNo']),
+          cryptoWallets: fundingOf<CryptoWallet>(overview.cryptoWallets, ['walletName', 'walletAddress']),
           ibAccounts: live.filter(isIB),
           liveAccounts: live.filter(account => !isIB(account)),
           demoAccounts: Array.isArray(demoAccounts) ? accountsOf(demoAccounts) : undefined,

@@ -1,13 +1,12 @@
 import { backEndUrl } from '@/core/http/base'
 import { backEndOperation } from '@/core/http/operation'
 import { accountStageStore, currentAccount } from '@/core/state'
-import { newApplication, overlaid } from './wire'
+import { newApplication, nothing, overlaid } from './wire'
 
 /** "1:" and the multiple. */
 export type Leverage = `1:${number}`
 
 const clientId = () => accountStageStore.getState().clientInfo?.id
-const nothing = { payload: () => undefined }
 
 /** Without the client's id nothing is sent, and none of the callbacks runs. */
 const ofClient =

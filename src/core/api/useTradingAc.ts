@@ -4,7 +4,7 @@ import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { type AccountStage, accountStageStore, authStore, currentAccount } from '@/core/state'
 import { translator } from '@/i18n'
 import { appendFile } from '@/platform/formFiles'
-import { newApplication, overlaid, recordOf } from './wire'
+import { newApplication, nothing, overlaid, recordOf } from './wire'
 
 type Row = Record<string, unknown>
 type Query = { requestParam: NonNullable<RequestDescription['params']> }
@@ -16,7 +16,6 @@ function applicationId() {
   return id
 }
 
-const nothing = { payload: () => undefined }
 /** For reads whose caller words the failure. */
 const tellCaller = { isSilent: true, told: ({ report }: { report: { errorMessage: string } }) => report.errorMessage }
 

@@ -4,7 +4,7 @@ import { authStore } from '@/core/state'
 import { isRecord } from '@/core/util/is'
 import { translator } from '@/i18n'
 
-const unexpected = () => new Error(translator.t('alert.unexpectedError'))
+export const unexpected = () => new Error(translator.t('alert.unexpectedError'))
 
 /** A reply's list of records; a reply that carries none counts as an empty one. */
 export const listOf = <Entry>({ data }: Envelope) => (Array.isArray(data) ? (data.filter(isRecord) as Entry[]) : [])
@@ -37,3 +37,6 @@ export const newApplication = (messageMappings?: { statusId: number; messageId: 
   appDate: new Date().toISOString(),
   messageMappings,
 })
+
+/** For operations whose caller gets nothing of the reply. */
+export const nothing = { payload: () => undefined }

@@ -1,2 +1,17 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const BindCreditCardSuccess = undefined
+import { textsOf } from '@/i18n'
+import { BindingSuccess } from '../BindingSuccess'
+import { BankCardPicture } from '../pictures'
+
+const t = textsOf('bindCardSuccess')
+
+export const BindCreditCardSuccess = () => (
+  <BindingSuccess
+    componentName="BindCreditCardSuccess"
+    btnKey="bind_card_success_back"
+    title={t('title')}
+    hasService={false}
+    picture={<BankCardPicture mark="tick" />}
+    heading={t('content')}
+    description={t('remark')}
+  />
+)

@@ -1,2 +1,51 @@
-// Not built yet: the app shows a plain page with the screen's name.
-export const SettingLanguage = undefined
+import { memberSettingApi } from '@/core/api/useMemberSetting'
+import type { Chain } from '@/core/http/chain'
+import { reset } from '@/core/routes'
+import { accountStageStore, authStore, setLanguage, useApp } from '@/core/state'
+import { toast } from '@/core/toast'
+import { getApiLangMapper } from '@/core/util/locale'
+import { type Locale, loadDictionary, translator } from '@/i18n'
+import { useOneRun } from '@/ui'
+import { ChoicePage } from '../ChoicePage'
+
+/** Each under its own name, whatever the app speaks. */
+const languages: { key: Locale; label: string }[] = [
+  { key: 'zh_cn', label: '简体中文' },
+  { key: 'zh_tc', label: '繁體中文' },
+  { key: 'en', label: 'English' },
+  { key: 'th', label: 'ภาษาไทย' },
+  { key: 'vn', label: 'Tiếng Việt' },
+  { key: 'sp', label: 'Español' },
+  { key: 'fr', label: 'Français' },
+]
+
+/** A logged-in user's language lives on the back end, and takes effect when that has accepted it. */
+async function changeLanguage(locale: Locale, { ask }: Chain) {
+  // A browser fetches the texts; without them the back end must not be told either.
+  if (!(await loadDictionary(locale))) return toast(translator.t('alert.unexpectedError'))
+  const { accessToken } = authStore.getState()
+  const { id = '', companyId = '' } = accountStageStore.getState().clientInfo ?? {}
+  const member = accessToken && { memberId: String(id), accessToken }
+  if (member) {
+    const requestBody = { ...member, companyId: String(companyId), languagePreference: getApiLangMapper(locale) }
+    if (!(await ask(memberSettingApi.updateMemberSetting, { requestBody }))) return
+  }
+  await setLanguage(locale)
+  reset() // every screen is built anew
+  if (member) ask(memberSettingApi.getMemberSetting, { requestBody: member })
+}
+
+export function SettingLanguage() {
+  const { run, isRunning } = useOneRun()
+  return (
+    <ChoicePage
+      title={translator.t('systemSetting.language')}
+      componentName="SettingLanguage"
+      btnKey="language"
+      options={languages}
+      current={useApp(s => s.locale) || 'zh_cn'}
+      isLoading={isRunning}
+      onConfirm={locale => run(chain => changeLanguage(locale, chain))}
+    />
+  )
+}

@@ -48,9 +48,7 @@ export function CustomCheckBox({
       {isRadioBtn ? (
         <Picture source={images[value ? 'radio_btn_on' : 'radio_btn_off']} size={18} style={styles.marker} />
       ) : (
-        <View style={[styles.marker, styles.box, { borderColor }, value && styles.checked]}>
-          {value && <Picture source={images.check_box_tick} size={14} />}
-        </View>
+        <TickBox isTicked={value} borderColor={borderColor} />
       )}
       {typeof title === 'string' ? (
         <CustomText style={[styles.text, textStyle]}>{title}</CustomText>
@@ -58,6 +56,16 @@ export function CustomCheckBox({
         isValidElement(title) && <View style={styles.element}>{title}</View>
       )}
     </Button>
+  )
+}
+
+/** The square of a check box alone. */
+export function TickBox({ isTicked, borderColor }: { isTicked: boolean; borderColor?: string }) {
+  const border = { borderColor: borderColor ?? (isTicked ? colors.primaryColor : colors.lightText) }
+  return (
+    <View style={[styles.marker, styles.box, border, isTicked && styles.checked]}>
+      {isTicked && <Picture source={images.check_box_tick} size={14} />}
+    </View>
   )
 }
 

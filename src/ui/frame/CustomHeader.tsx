@@ -1,6 +1,5 @@
 import { isValidElement, type ReactElement, type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { useContents } from '@/core/api/useContents'
 import { useMemberSetting } from '@/core/api/useMemberSetting'
 import { colors, flex } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
@@ -15,6 +14,7 @@ import { useAppTheme } from '../theme'
 import { useRouteName } from '../useRouteName'
 import { HeaderButton } from './headerParts'
 import { useCsChat } from './useCsLink'
+import { useOpenInbox } from './useOpenInbox'
 
 const groups = {
   CS_SERVICE_RED_AND_CLOSE: ['service', 'close'],
@@ -80,7 +80,7 @@ export function CustomHeader(props: HeaderProps) {
         </View>
       )}
       <View style={[styles.side, styles.right, { minWidth: widthOf(props.rightBtnImage) }]}>
-        <RightGroup {...props} />
+        <HeaderButtons {...props} />
       </View>
       {withDividingLine && <View style={styles.line} />}
     </View>
@@ -128,7 +128,8 @@ function useLeave() {
   return () => (canGoBack() ? goBack() : navigate(SCREENS.MAIN))
 }
 
-function RightGroup(props: HeaderProps) {
+/** The buttons at the right of a header. */
+export function HeaderButtons(props: HeaderProps) {
   const { rightBtnImage: kind } = props
   if (kind == null) return <View style={styles.empty} />
   if (isValidElement(kind)) return <View style={styles.element}>{kind}</View>
@@ -144,7 +145,7 @@ function RightGroup(props: HeaderProps) {
   return (
     <View style={[flex.row, { marginRight: 4 }]}>
       <PlainButton {...props} />
-      <Messenger isNarrow />
+      <Messenger isNarrow isWhite={kind === 'CS_SERVICE_WHITE'} />
     </View>
   )
 }
@@ -208,7 +209,7 @@ function Service({ rightBtnImage }: HeaderProps) {
   )
 }
 
-function Messenger({ isNarrow }: { isNarrow?: boolean }) {
+function Messenger({ isNarrow, isWhite }: HeaderProps & { isNarrow?: boolean; isWhite?: boolean }) {
   const { isDark } = useAppTheme()
   const screenName = useRouteName()
   const { navigate } = useAppNavigation()
@@ -219,7 +220,7 @@ function Messenger({ isNarrow }: { isNarrow?: boolean }) {
       style={isNarrow ? styles.narrow : styles.button}
       onPress={() => (client() ? navigate(SCREENS.MESSAGE_CENTER) : toast(translator.t('message.error.requireLogin')))}
     >
-      <HeaderButton source={images[isDark ? 'icon_messenger_white' : 'icon_messenger']} />
+      <HeaderButton source={images[isDark || isWhite ? 'icon_messenger_white' : 'icon_messenger']} />
     </Button>
   )
 }
@@ -228,18 +229,7 @@ function Inbox() {
   const { isDark } = useAppTheme()
   const screenName = useRouteName()
   const unread = useAccountStage(s => s.accountBadge)
-  const { getNotiSummary } = useContents()
-  const { navigate } = useAppNavigation()
-  const open = () => {
-    const user = client()
-    if (!user) return
-    setLoading(true)
-    return getNotiSummary({
-      memberID: user.id,
-      successAction: () => navigate(SCREENS.NOTI_CENTER),
-      finalAction: () => setLoading(false),
-    })
-  }
+  const open = useOpenInbox()
   return (
     <Button
       id={{ screenName, componentName: 'CustomHeader', btnKey: 'inbox' }}

@@ -37,10 +37,12 @@ type Props = MessageProps & {
   exit: 'back' | 'close' | 'none'
   title?: string
   withDividingLine?: boolean
+  /** The customer service's button in the header; it is there unless this is false. */
+  hasService?: boolean
 }
 
 /** The last screen of a flow. */
-export function SuccessScreen({ exit, title, withDividingLine, ...message }: Props) {
+export function SuccessScreen({ exit, title, withDividingLine, hasService = true, ...message }: Props) {
   const { onLeave } = message
   const header = {
     back: { onLeftBtnPress: onLeave },
@@ -48,7 +50,13 @@ export function SuccessScreen({ exit, title, withDividingLine, ...message }: Pro
     none: { leftBtnImage: <View /> },
   }[exit]
   return (
-    <Page isScrolling title={title} withDividingLine={withDividingLine} {...header}>
+    <Page
+      isScrolling
+      title={title}
+      withDividingLine={withDividingLine}
+      rightBtnImage={hasService ? undefined : null}
+      {...header}
+    >
       {exit === 'back' && <BackKey onBack={onLeave} />}
       <SuccessMessage {...message} />
     </Page>

@@ -7,6 +7,9 @@ const follow = (isOn: boolean) => {
 AccessibilityInfo.isReduceMotionEnabled().then(follow, () => {})
 AccessibilityInfo.addEventListener('reduceMotionChanged', follow)
 
+/** The user doesn't want things to move. */
+export const isMotionReduced = () => isReduced
+
 /** Phones move things without the script thread, browsers have no such driver. */
 export const hasDriver = Platform.OS !== 'web'
 

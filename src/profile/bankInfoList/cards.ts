@@ -1,0 +1,15 @@
+import type { FundingAccount } from '@/core/api/types'
+
+export const BankApplicationStatusType = { PENDING: 'P', ACTIVE: 'A' } as const
+
+const MOST = 2
+
+/** The records that a section shows, and whether a further one may be added: not while one is under review. */
+export function cardsOf<Record extends FundingAccount>(records: Record[] = []) {
+  const isAnyPending = records.some(({ status }) => status === BankApplicationStatusType.PENDING)
+  return { shown: records.slice(0, MOST), canAdd: records.length < MOST && !isAnyPending }
+}
+
+/** Only the first and the last four characters show. */
+export const maskBankAccNo = (number = '') =>
+  number.length <= 8 ? number : number.slice(0, 4) + '*'.repeat(number.length - 8) + number.slice(-4)

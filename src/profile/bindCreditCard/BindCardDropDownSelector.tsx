@@ -1,0 +1,38 @@
+import { StyleSheet } from 'react-native'
+import { colors } from '@/core/palette'
+import { type DropDownItem, DropDownSelector, FormField } from '@/ui'
+
+type Props = {
+  header: string
+  value: string
+  data: DropDownItem<string>[]
+  placeHolder: string
+  popupHeader: string
+  /** Shows under the field. */
+  warning: string
+  onPress: (value: string) => void
+  isRow: boolean
+}
+
+const tracking = {
+  componentName: 'BindCardDropDownSelector',
+  fieldKey: 'bind_card_selector',
+  itemKey: 'bind_card_selector_item',
+  itemField: 'title',
+} as const
+
+export const BindCardDropDownSelector = ({ value, warning, isRow, ...selector }: Props) => (
+  <FormField caption={selector.header} message={warning} isRow={isRow}>
+    <DropDownSelector
+      {...selector}
+      hiddenHeader
+      id={selector.placeHolder}
+      tracking={tracking}
+      value={value || undefined}
+      containerStyle={styles.container}
+      dropDownContainerStyle={!!warning && styles.wrong}
+    />
+  </FormField>
+)
+
+const styles = StyleSheet.create({ container: { marginBottom: 0 }, wrong: { borderColor: colors.primaryColor } })

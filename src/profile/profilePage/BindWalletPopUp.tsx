@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native'
+import { margin } from '@/core/palette'
+import { SCREENS, useAppNavigation } from '@/core/routes'
+import { useSystem } from '@/core/state'
+import { textsOf, translator } from '@/i18n'
+import { BottomSheet, Button, CustomText } from '@/ui'
+import { BankCardPicture } from '../pictures'
+import { useIds } from '../useIds'
+
+const t = textsOf('profile')
+
+type Props = { showPopup: boolean; setShowPopup: (isShown: boolean) => void }
+
+/** Tells that money needs a bank account or a wallet first, and leads there. */
+export function BindWalletPopUp({ showPopup, setShowPopup }: Props) {
+  const title = t(useSystem(s => s.crypto) ? 'bindWalletTitle1' : 'bindWalletTitle2')
+  const { navigate } = useAppNavigation()
+  const idOf = useIds('BindWalletPopUp')
+  const close = () => setShowPopup(false)
+  const bind = () => {
+    close()
+    navigate(SCREENS.BANK_INFO_LIST)
+  }
+  return (
+    <BottomSheet open={showPopup} onClose={close} label={title} isFixed>
+      <Button id={idOf('cancel')} onPress={close} style={styles.cancel}>
+        <CustomText tone="light" size="sm">
+          {translator.t('common.cancel')}
+        </CustomText>
+      </Button>
+      <View style={styles.body}>
+        <BankCardPicture mark="plus" size={120} />
+        <CustomText bold tone="core" size="lg" style={styles.centred}>
+          {title}
+        </CustomText>
+        <CustomText tone="light" size="sm" style={styles.centred}>
+          {t('bindWalletDesc')}
+        </CustomText>
+        <Button id={idOf('bind_card')} onPress={bind} style={styles.bind}>
+          <CustomText bold tone="brand" size="md" style={styles.centred}>
+            {t('goAndBind')}
+          </CustomText>
+        </Button>
+      </View>
+    </BottomSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  cancel: { alignSelf: 'flex-end', padding: margin.sm },
+  body: { alignItems: 'center', gap: 12, paddingHorizontal: 24, paddingBottom: margin.sm },
+  centred: { textAlign: 'center' },
+  bind: { alignSelf: 'stretch', padding: margin.sm },
+})

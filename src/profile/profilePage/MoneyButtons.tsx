@@ -1,0 +1,70 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { mayApply } from '@/core/applications'
+import { margin } from '@/core/palette'
+import { SCREENS, useAppNavigation } from '@/core/routes'
+import { accountStageStore, authStore, currentAccount, useAccountStage } from '@/core/state'
+import { textsOf } from '@/i18n'
+import { Button, CustomText } from '@/ui'
+import { Card } from '../Card'
+import { IconDisc } from '../pictures'
+import { useIds } from '../useIds'
+import { warnOfReview } from '../warnings'
+import { BindWalletPopUp } from './BindWalletPopUp'
+import { buildMarginUrl, MarginAction } from './marginUrl'
+
+const t = textsOf('profile')
+
+const buttons = [
+  { key: MarginAction.MARGIN_IN, icon: 'deposit' },
+  { key: MarginAction.EXCHANGE, icon: 'exchange' },
+  { key: MarginAction.MARGIN_OUT, icon: 'withdraw' },
+] as const
+
+/** Deposit, transfer and withdrawal. Each leads to what the user still lacks, or to the client centre. */
+export function MoneyButtons() {
+  const { isIB } = useAccountStage(currentAccount)
+  const { navigate } = useAppNavigation()
+  const idOf = useIds('ProfilePage')
+  const [showPopup, setShowPopup] = useState(false)
+
+  function onPressMarginList(action: MarginAction) {
+    if (!authStore.getState().accessToken) return navigate(SCREENS.AUTH, { screen: SCREENS.REGISTER_MOBILE_OR_EMAIL })
+    const { accountOverview: overview, accountStage: stage } = accountStageStore.getState()
+    if (!isIB && !overview?.liveAccounts.length)
+      return mayApply(stage.statusId) && !stage.ibCodeExpired
+        ? navigate(SCREENS.REGISTER_MANUAL_VERIFY)
+        : warnOfReview()
+    const hasFundingAccount = overview?.banks?.length || overview?.cryptoWallets?.length
+    if (!hasFundingAccount && action !== MarginAction.EXCHANGE) return setShowPopup(true)
+    navigate(SCREENS.WEBVIEW_PAGE, { url: buildMarginUrl(action), title: t(action) })
+  }
+
+  return (
+    <Card style={styles.row}>
+      {buttons
+        .filter(({ key }) => !isIB || key !== MarginAction.MARGIN_IN)
+        .map(({ key, icon }) => (
+          <Button
+            key={key}
+            id={idOf('margin')}
+            customField={{ customField1: key }}
+            onPress={() => onPressMarginList(key)}
+            style={styles.button}
+          >
+            <IconDisc icon={icon} size={44} />
+            <CustomText bold tone="core" size="sm" style={styles.label}>
+              {t(key)}
+            </CustomText>
+          </Button>
+        ))}
+      <BindWalletPopUp showPopup={showPopup} setShowPopup={setShowPopup} />
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', paddingHorizontal: margin.xxs },
+  button: { flex: 1, alignItems: 'center', gap: margin.xs },
+  label: { textAlign: 'center' },
+})

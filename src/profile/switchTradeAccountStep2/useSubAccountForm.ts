@@ -1,0 +1,63 @@
+import { useMemo, useState } from 'react'
+import type { TradingAccount } from '@/core/api/types'
+import { tradingAcApi } from '@/core/api/useTradingAc'
+import { PLATFORM_CODE } from '@/core/constants'
+import { SCREENS, useFlowNavigation } from '@/core/routes'
+import { accountStageStore, currentAccount, useAccountStage } from '@/core/state'
+import { useOneRun } from '@/ui'
+import { mayApplyForSubAccount } from '../subAccountStage'
+
+export const platforms = [PLATFORM_CODE.MT4, PLATFORM_CODE.MT5]
+export const leverages = ['1:100', '1:200', '1:500'] as const
+export const currencies = ['USD'] as const
+
+/** What the form offers first for a reference account. */
+const presetOf = (account?: TradingAccount) => ({
+  accountCode: account?.accountCode ?? '',
+  leverage: (leverages.find(option => option === `1:${account?.leverage}`) ?? leverages[0]) as string,
+  currency: (currencies.find(option => option === account?.ccy) ?? currencies[0]) as string,
+})
+type Choice = ReturnType<typeof presetOf>
+
+function firstPlatform(): string {
+  const { isLiveAccount, data } = currentAccount(accountStageStore.getState())
+  return isLiveAccount && data?.platformTypeCode === PLATFORM_CODE.MT5 ? PLATFORM_CODE.MT5 : PLATFORM_CODE.MT4
+}
+
+/** The application for a further live account, which is set up after one of the client's own. */
+export function useSubAccountForm() {
+  const { navigate } = useFlowNavigation()
+  const { run, isRunning } = useOneRun()
+  const liveAccounts = useAccountStage(s => s.accountOverview?.liveAccounts)
+  const [platform, setPlatform] = useState(firstPlatform)
+  const accounts = useMemo(
+    () => liveAccounts?.filter(account => account.platformTypeCode === platform) ?? [],
+    [liveAccounts, platform],
+  )
+  // A choice holds for the accounts among which it was made: with others the form starts anew.
+  const [made, setMade] = useState<{ among: TradingAccount[]; choice: Choice }>()
+  const choice = made?.among === accounts ? made.choice : presetOf(accounts[0])
+  const choose = (part: Partial<Choice>) => setMade({ among: accounts, choice: { ...choice, ...part } })
+  const reference = accounts.find(({ accountCode }) => accountCode === choice.accountCode)
+
+  const confirm = () =>
+    run(async chain => {
+      const { clientInfo, accountOverview } = accountStageStore.getState()
+      if (!clientInfo?.id || !reference) return
+      const requestBody = {
+        region: accountOverview?.regions?.[0]?.region ?? '',
+        clientUserId: String(clientInfo.id),
+        accountCodeRef: reference.accountCode,
+        accCurrency: choice.currency,
+        accLeverage: choice.leverage,
+        platformId: reference.platformId,
+        accGroup: reference.accountGroup ?? '',
+      }
+      if (!(await mayApplyForSubAccount(chain))) return
+      if (await chain.ask(tradingAcApi.createSubAcApplication, { requestBody }))
+        navigate(SCREENS.SWITCH_TRDE_ACCOUNT_STEP3)
+    })
+
+  const accountCodes = accounts.map(({ accountCode }) => accountCode)
+  return { platform, setPlatform, accountCodes, choice, choose, canConfirm: !!reference, isRunning, confirm }
+}
