@@ -53,29 +53,49 @@ export function ReportRow({ data, isFirstItem, isLastItem, paired, details, ...h
 }
 
 function Head({ title, subtitle, isSubtitleBold, time, amount }: Omit<Props, keyof RowProps<object> | 'details'>) {
+  const first = (
+    <CustomText bold tone="core" size="sm" style={styles.start}>
+      {title}
+    </CustomText>
+  )
+  const second = subtitle !== undefined && (
+    <CustomText isMontserrat bold={isSubtitleBold} tone="core" size="xs" style={styles.start}>
+      {subtitle}
+    </CustomText>
+  )
+  const moment = time !== undefined && (
+    <CustomText tone="light" style={styles.time}>
+      {time}
+    </CustomText>
+  )
+  const figure = amount !== undefined && (
+    <CustomText bold isMontserrat tone="core" size="sm">
+      {amount}
+    </CustomText>
+  )
+  // Line by line where all four are there: the prices then have the room that the amount leaves, not the time.
+  if (second && moment)
+    return (
+      <View style={styles.left}>
+        <View style={styles.line}>
+          {first}
+          {moment}
+        </View>
+        <View style={styles.line}>
+          {second}
+          {figure}
+        </View>
+      </View>
+    )
   return (
     <>
       <View style={styles.left}>
-        <CustomText bold tone="core" size="sm">
-          {title}
-        </CustomText>
-        {subtitle !== undefined && (
-          <CustomText isMontserrat bold={isSubtitleBold} tone={isSubtitleBold ? 'core' : 'light'} size="xs">
-            {subtitle}
-          </CustomText>
-        )}
+        {first}
+        {second}
       </View>
       <View style={styles.right}>
-        {time !== undefined && (
-          <CustomText isMontserrat tone="light" style={styles.time}>
-            {time}
-          </CustomText>
-        )}
-        {amount !== undefined && (
-          <CustomText bold isMontserrat tone="core" size="sm">
-            {amount}
-          </CustomText>
-        )}
+        {moment}
+        {figure}
       </View>
     </>
   )
@@ -88,7 +108,9 @@ const styles = StyleSheet.create({
   first: { borderTopLeftRadius: RADIUS, borderTopRightRadius: RADIUS },
   last: { borderBottomLeftRadius: RADIUS, borderBottomRightRadius: RADIUS },
   closing: { paddingBottom: 8 },
-  left: { flex: 1, alignItems: 'flex-start', gap: 2 },
+  left: { flex: 1, gap: 2 },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 6 },
+  start: { flexShrink: 1 },
   right: { maxWidth: '55%', alignItems: 'flex-end', gap: 2 },
   time: { fontSize: 11, lineHeight: 18 },
   pair: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20, rowGap: 6 },

@@ -28,7 +28,9 @@ export function RowList<Row>({ rows, Row, paging, onLoadMore, header, empty, ref
   const last = rows.length - 1
   const renderItem = useCallback(
     ({ item, index }: { item: Row; index: number }) => (
-      <Row data={item} isFirstItem={index === 0} isLastItem={index === last} />
+      <View testID={`row ${index}`}>
+        <Row data={item} isFirstItem={index === 0} isLastItem={index === last} />
+      </View>
     ),
     [Row, last],
   )
