@@ -2,7 +2,7 @@ import { CommonActions } from '@react-navigation/native'
 import { Platform } from 'react-native'
 import { selectAccount } from '@/core/account'
 import { config } from '@/core/config'
-import { rootNavigationRef, type ScreenName } from '@/core/routes'
+import { rootNavigationRef, SCREENS, type ScreenName } from '@/core/routes'
 import { setLanguage } from '@/core/state'
 
 declare global {
@@ -17,7 +17,9 @@ declare global {
 
 export function offerScreens() {
   if (config.env !== 'dev' || Platform.OS !== 'web') return
-  globalThis.openScreen = (name, params) => rootNavigationRef.dispatch(CommonActions.navigate(name, params))
+  // The tabs stand once, at the bottom of the stack: the way to them leads back.
+  globalThis.openScreen = (name, params) =>
+    rootNavigationRef.dispatch(CommonActions.navigate(name, params, { pop: name === SCREENS.MAIN }))
   globalThis.switchAccount = selectAccount
   globalThis.switchLanguage = setLanguage
   globalThis.openScreens = () => (rootNavigationRef.getRootState()?.routes ?? []).map(({ name }) => name)
