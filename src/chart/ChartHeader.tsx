@@ -90,6 +90,7 @@ function TimeScaleBar({ screenName }: { screenName: string }) {
             key={code}
             id={{ screenName, componentName: 'Chart', btnKey: code }}
             disabled={isResting}
+            isChosen={isCurrent}
             onLayout={isCurrent ? onLayout : undefined}
             onPress={() => choose(code)}
             style={[styles.scale, isCurrent && styles.current]}

@@ -5,7 +5,7 @@ import { widenPage } from './pageStyle'
 /** Holds the screen upright, or lets it lie for a while. Desktop browsers give the app their whole width instead. */
 export function lockScreen(how: 'upright' | 'lying') {
   widenPage(how === 'lying')
-  return lockAsync(how === 'upright' ? OrientationLock.PORTRAIT_UP : OrientationLock.LANDSCAPE).catch(() => {})
+  return lockAsync(how === 'upright' ? OrientationLock.PORTRAIT_UP : OrientationLock.LANDSCAPE_LEFT).catch(() => {})
 }
 
 /** Keeps the screen lit until the function that it gives is called. */

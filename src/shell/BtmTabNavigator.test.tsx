@@ -52,6 +52,7 @@ test('the positions tab counts positions and pending orders of whoever is logged
     pendingOrderStore.setState({ data: [{ orderId: 3 }] as TradeOrder[] })
   })
   expect(screen.getAllByText('3').length).toBeGreaterThan(0)
+  screen.getByRole('button', { name: '3 Positions' })
   act(() => authStore.setState({ accessToken: '' }))
   expect(screen.queryByText('3')).toBeNull()
 })

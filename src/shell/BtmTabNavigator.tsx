@@ -8,10 +8,10 @@ import { accountStageStore, authStore, currentAccount, useAccountStage, useApp, 
 import { toast } from '@/core/toast'
 import { whenIdle } from '@/core/util/idle'
 import { type TextKey, translator } from '@/i18n'
-import { CustomText, useAppTheme } from '@/ui'
+import { CustomText, tabPage, useAppTheme } from '@/ui'
 import { LazyPopup, LazyScreen, preload } from './lazy'
 import { popups, tabScreens } from './screens'
-import { PositionBadge, TabIcon, type TabPicture } from './TabIcon'
+import { PositionBadge, TabIcon, type TabPicture, useBadgeCount } from './TabIcon'
 
 const Tab = createBottomTabNavigator()
 
@@ -39,6 +39,7 @@ export function BtmTabNavigator() {
   return (
     <>
       <Tab.Navigator
+        screenLayout={tabPage}
         screenOptions={({ route }) => ({
           headerShown: false,
           tabBarActiveTintColor: colors.primaryColor,
@@ -46,14 +47,21 @@ export function BtmTabNavigator() {
           tabBarStyle: [{ borderTopColor: 'transparent' }, appTheme.cardBgColor],
           tabBarIconStyle: styles.icon,
           tabBarLabel: ({ color, children }) => (
-            <CustomText numberOfLines={1} maxFontSizeMultiplier={1.2} style={[styles.label, { color }]}>
+            <CustomText
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              minimumFontScale={0.8}
+              maxFontSizeMultiplier={1.2}
+              style={[styles.label, { color }]}
+            >
               {children}
             </CustomText>
           ),
           tabBarLabelPosition: 'below-icon',
-          tabBarButton: props => (
-            <TabButton {...props} onPress={event => openTab(route.name, () => props.onPress?.(event), root)} />
-          ),
+          tabBarButton: props => {
+            const Own = route.name === SCREENS.POSITION_BTM_TAB ? CountingTabButton : TabButton
+            return <Own {...props} onPress={event => openTab(route.name, () => props.onPress?.(event), root)} />
+          },
         })}
       >
         {(isIB ? ibTabs : clientTabs).map(({ name, label, picture }) => (
@@ -96,11 +104,17 @@ const TabButton = ({ children, style, testID, role, onPress, ...rest }: BottomTa
     aria-selected={rest['aria-selected']}
     aria-label={rest['aria-label']}
     onPress={onPress}
-    style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
+    style={({ pressed }) => [style, styles.tab, pressed && { opacity: activeOpacity }]}
   >
     {children}
   </Pressable>
 )
+
+/** Screen readers hear the badge as a part of the tab's name. */
+function CountingTabButton(props: BottomTabBarButtonProps) {
+  const count = useBadgeCount()
+  return <TabButton {...props} aria-label={count ? `${count} ${props['aria-label']}` : props['aria-label']} />
+}
 
 /** What the tabs' screens open above them. */
 function Popups() {
@@ -123,6 +137,7 @@ function Popups() {
 }
 
 const styles = StyleSheet.create({
+  tab: { paddingHorizontal: 1 },
   icon: { height: 24 },
-  label: { fontSize: 10, lineHeight: 14, textAlign: 'center' },
+  label: { maxWidth: '100%', fontSize: 10, lineHeight: 14, textAlign: 'center' },
 })

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import { colors } from '@/core/palette'
 import { useAuth } from '@/core/state'
 import { useOrderCount } from '@/gateway'
@@ -12,17 +12,26 @@ export const TabIcon = ({ picture, isFocused }: Props) => (
   <Picture source={images[isFocused ? (`${picture}_fill` as const) : picture]} />
 )
 
-/** The icon of the positions tab: it counts open positions and pending orders. */
-export function PositionBadge({ isFocused }: { isFocused: boolean }) {
-  const isLoggedIn = useAuth(s => !!s.accessToken)
+/** The open positions and pending orders of whoever is logged in. */
+export function useBadgeCount() {
   const count = useOrderCount()
+  return useAuth(s => !!s.accessToken) ? count : 0
+}
+
+/** A browser's voice control would else take the count and the tab's label for one word. */
+const wordEnd = Platform.OS === 'web' && ' '
+
+/** The icon of the positions tab, with that count. */
+export function PositionBadge({ isFocused }: { isFocused: boolean }) {
+  const count = useBadgeCount()
   return (
     <View>
       <TabIcon picture="tab_position" isFocused={isFocused} />
-      {isLoggedIn && count > 0 && (
+      {count > 0 && (
         <View style={styles.badge}>
-          <CustomText allowFontScaling={false} style={styles.count}>
+          <CustomText numberOfLines={1} allowFontScaling={false} style={styles.count}>
             {count}
+            {wordEnd}
           </CustomText>
         </View>
       )}

@@ -31,6 +31,8 @@ type Props = Omit<PressableProps, 'children' | 'style' | 'onPress' | 'disabled' 
   textStyle?: StyleProp<TextStyle>
   isMontserrat?: boolean
   isBold?: boolean
+  /** For one of several to choose from: screen readers are told whether it is on. */
+  isChosen?: boolean
   /** For buttons inside lists that scroll sideways and other things that are dragged. */
   isGestureButton?: boolean
   id?: TrackingId
@@ -47,6 +49,12 @@ const keys = {
     if (event.repeat && event.key === 'Enter') event.preventDefault()
   },
 }
+
+/** Phones read the first, browsers the second: there a button can't be "selected". */
+export const chosenState = (isChosen: boolean) => ({
+  accessibilityState: { selected: isChosen },
+  'aria-pressed': isChosen,
+})
 
 /**
  * Takes one press a second; the second starts afresh when `onPress` or `pressKey` changes. That stops a nervous finger,
@@ -65,6 +73,7 @@ export function Button({
   textStyle,
   isMontserrat = false,
   isBold = true,
+  isChosen,
   isGestureButton,
   id,
   customField,
@@ -100,6 +109,7 @@ export function Button({
       aria-disabled={isOff}
       aria-busy={isTitled && isLoading}
       {...keys}
+      {...(isChosen !== undefined && chosenState(isChosen))}
       {...(rest as object)}
       disabled={isOff}
       onPress={press}

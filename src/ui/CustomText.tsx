@@ -1,6 +1,7 @@
 import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native'
 import { colors, fontSize as sizes } from '@/core/palette'
 import { useApp } from '@/core/state'
+import { FittedText } from '@/platform/FittedText'
 import { loadFonts, styleOfFace } from '@/platform/fonts'
 import { darkStyles, lightStyles, useAppTheme } from './theme'
 
@@ -80,8 +81,9 @@ export function CustomText({ bold, isMontserrat, tone, size, style, ...rest }: P
   const { lineHeight, fontSize } = ownStyle
   if (locale === 'th' && lineHeight && fontSize && isThai(rest.children))
     ownStyle.lineHeight = Math.max(lineHeight, Math.ceil(fontSize * THAI_LINE))
+  const Drawn = rest.adjustsFontSizeToFit ? FittedText : Text
   return (
-    <Text
+    <Drawn
       suppressHighlighting
       {...rest}
       style={[faceStyle({ locale, bold: bold || isWeighted(style), isMontserrat }), ownStyle]}

@@ -39,7 +39,7 @@ export function AddIndicator() {
             key={id}
             id={{ screenName, componentName: 'AddIndicator', btnKey: 'select_indicator' }}
             customField={{ customField1: id }}
-            aria-selected={isChosen}
+            isChosen={isChosen}
             onPress={() => toggle(id)}
             style={[indicatorRow, appTheme.borderSeparator]}
           >

@@ -20,7 +20,7 @@ export function AssetFilterTabs(props: { filter: AssetFilter; onChoose: (filter:
             {i > 0 && <View style={[styles.line, appTheme.separator]} />}
             <Button
               id={{ screenName: SCREENS.ASSET_DETAILS, componentName: 'AssetFilterTabs', btnKey: 'assets_tab' }}
-              aria-selected={isChosen}
+              isChosen={isChosen}
               onPress={() => props.onChoose(each)}
               style={styles.button}
             >

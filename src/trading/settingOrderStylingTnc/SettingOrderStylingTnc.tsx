@@ -1,8 +1,8 @@
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { colors, fontSize } from '@/core/palette'
 import { textsOf } from '@/i18n'
-import { CustomHeader, CustomText, useAppTheme } from '@/ui'
+import { CustomHeader, CustomText, Scroller, useAppTheme } from '@/ui'
 
 const t = textsOf('orderPlaceMethod')
 
@@ -13,7 +13,7 @@ export function SettingOrderStylingTnc() {
   return (
     <View style={[styles.page, { paddingTop: top }]}>
       <CustomHeader leftBtnImage="BACK_WHITE" />
-      <ScrollView contentContainerStyle={styles.content}>
+      <Scroller contentContainerStyle={styles.content}>
         <CustomText bold style={styles.title}>
           {t('title')}
         </CustomText>
@@ -25,7 +25,7 @@ export function SettingOrderStylingTnc() {
             {t('content')}
           </CustomText>
         </View>
-      </ScrollView>
+      </Scroller>
     </View>
   )
 }

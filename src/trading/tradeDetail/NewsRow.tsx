@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
-import { Animated, ScrollView, StyleSheet, View } from 'react-native'
+import { Animated, StyleSheet, View } from 'react-native'
 import { fontSize } from '@/core/palette'
 import { useTradeRelatedStore } from '@/core/state'
 import { getPriceStyle } from '@/core/util/price'
-import { ArrowDown, ArrowUp, Button, CustomText, glide, type TrackingId, useAppTheme } from '@/ui'
+import { ArrowDown, ArrowUp, Button, CustomText, glide, Scroller, type TrackingId, useAppTheme } from '@/ui'
 import { DayDownSvg, DayUpSvg } from './DayTrend'
 import type { NewsBrief } from './news'
 
@@ -12,7 +12,7 @@ const LONGEST_TITLE = 15
 type Props = { news: NewsBrief; isOpen: boolean; id: TrackingId; onPress: () => void }
 
 /** Where research sees the symbol going; a press opens what it says. */
-export function NewsRow({ news: { title, date, isRising }, isOpen, id, onPress }: Props) {
+export function NewsRow({ news: { title, date, direction }, isOpen, id, onPress }: Props) {
   const { isDark, appTheme } = useAppTheme()
   const { highColor, lowColor } = getPriceStyle(useTradeRelatedStore(s => s.candleDisplayMode))
   const Arrow = isOpen ? ArrowUp : ArrowDown
@@ -24,7 +24,7 @@ export function NewsRow({ news: { title, date, isRising }, isOpen, id, onPress }
       pressKey={isOpen}
       style={[styles.row, appTheme.cardBgColor]}
     >
-      {isRising ? <DayUpSvg color={highColor} /> : <DayDownSvg color={lowColor} />}
+      {direction !== undefined && (direction > 0 ? <DayUpSvg color={highColor} /> : <DayDownSvg color={lowColor} />)}
       <View style={styles.texts}>
         <CustomText tone="light" style={styles.small}>
           {date}
@@ -54,7 +54,7 @@ export function NewsDropdown({ sections, isOpen }: Pick<NewsBrief, 'sections'> &
       pointerEvents={isOpen ? 'auto' : 'none'}
       style={[styles.dropdown, { opacity: shown, transform: [slide] }]}
     >
-      <ScrollView
+      <Scroller
         style={{ backgroundColor: isDark ? '#2C2C2C' : '#F6F6F6' }}
         contentContainerStyle={styles.sections}
         showsVerticalScrollIndicator={false}
@@ -69,7 +69,7 @@ export function NewsDropdown({ sections, isOpen }: Pick<NewsBrief, 'sections'> &
             </CustomText>
           </View>
         ))}
-      </ScrollView>
+      </Scroller>
     </Animated.View>
   )
 }

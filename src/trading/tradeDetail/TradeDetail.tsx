@@ -117,7 +117,14 @@ const styles = StyleSheet.create({
   chart: { flex: 1, overflow: 'hidden' },
   closed: { height: 100, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24 },
   closedText: { fontSize: fontSize.sm, lineHeight: 20, textAlign: 'center', color: colors.lightText },
-  summary: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 16, paddingVertical: 4 },
+  summary: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 16,
+    paddingHorizontal: 16,
+    paddingVertical: 4,
+  },
   name: { flexShrink: 1 },
 })
 const figures = StyleSheet.create({

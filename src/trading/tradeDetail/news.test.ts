@@ -24,10 +24,10 @@ test('tells the day and the direction, and bears an article that lacks parts', (
   const header = { date: '20260701', hour: '13:30', option: { watch: [{ _: '1' }] } } // 11:30 UTC
   expect(readArticle(article({}, header))).toMatchObject({
     date: expect.stringMatching(/^Yesterday \d\d:30$/),
-    isRising: true,
+    direction: 1,
     sections: [],
   })
-  expect(readArticle(article({}))).toMatchObject({ title: 'EUR/USD', date: '', isRising: false })
+  expect(readArticle(article({}))).toMatchObject({ title: 'EUR/USD', date: '', direction: undefined })
   expect([readArticle(), readArticle({}), readArticle({ analysis: { content: {} } })]).toEqual([
     undefined,
     undefined,

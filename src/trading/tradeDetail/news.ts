@@ -10,7 +10,8 @@ export type NewsBrief = {
   title: string
   /** "Today 14:05" */
   date: string
-  isRising: boolean
+  /** Rising above 0; an article may name none. */
+  direction?: number
   /** What the article says under each label, in the order of reading. */
   sections: { label: string; text: string }[]
 }
@@ -48,7 +49,7 @@ export function readArticle(article?: StrategyArticle): NewsBrief | undefined {
   return {
     title: story.title,
     date: publishedAt ? translateDateBefore(publishedAt) : '',
-    isRising: (directionOf(article) ?? 0) > 0,
+    direction: directionOf(article),
     sections: texts.flatMap(([key, text]) => (text ? [{ label: translator.t(`tradeDetail.${key}`), text }] : [])),
   }
 }

@@ -79,9 +79,7 @@ export function Chips<V extends Value>({
         key={each.value}
         id={idOf?.(each.value)}
         customField={fieldsOf?.(each.value)}
-        // Phones read the first, browsers the second.
-        accessibilityState={{ selected: isChosen }}
-        aria-pressed={isChosen}
+        isChosen={isChosen}
         onPress={() => onPress(each.value)}
         style={[styles.chip, sizes[layout], layout === 'fit' && { flex: shareOf(each.title) }, ground, chipStyle]}
       >

@@ -13,6 +13,7 @@ import { CustomText } from '../CustomText'
 import { useAppTheme } from '../theme'
 import { useRouteName } from '../useRouteName'
 import { HeaderButton } from './headerParts'
+import { LongTitle } from './LongTitle'
 import { useCsChat } from './useCsLink'
 import { useOpenInbox } from './useOpenInbox'
 
@@ -61,22 +62,7 @@ export function CustomHeader(props: HeaderProps) {
       </View>
       {title !== undefined && (
         <View style={[styles.title, headerContainerStyle]}>
-          {typeof title === 'string' ? (
-            <CustomText
-              bold
-              numberOfLines={1}
-              ellipsizeMode="tail"
-              accessibilityRole="header"
-              tone="core"
-              style={styles.text}
-            >
-              {title}
-            </CustomText>
-          ) : typeof title === 'function' ? (
-            title()
-          ) : (
-            title
-          )}
+          {typeof title === 'string' ? <LongTitle text={title} /> : typeof title === 'function' ? title() : title}
         </View>
       )}
       <View style={[styles.side, styles.right, { minWidth: widthOf(props.rightBtnImage) }]}>
@@ -282,7 +268,6 @@ const styles = StyleSheet.create({
   side: { flexGrow: 1, flexShrink: 0, flexBasis: 0, flexDirection: 'row' },
   right: { justifyContent: 'flex-end' },
   title: { maxWidth: '75%', flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: 17, lineHeight: 21, textAlign: 'center' },
   line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 1, backgroundColor: '#0000001A' },
   leftButton: { marginLeft: 8, padding: 8 },
   button: { padding: 8 },

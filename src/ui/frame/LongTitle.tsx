@@ -1,11 +1,19 @@
 import { StyleSheet } from 'react-native'
 import { CustomText } from '../CustomText'
 
-/** A header's title that may take two lines, where its end must not be cut off. */
+/** A header's title: before its end is cut off, it takes a second line and then smaller letters. */
 export const LongTitle = ({ text }: { text: string }) => (
-  <CustomText bold accessibilityRole="header" numberOfLines={2} tone="core" size="md" style={styles.title}>
+  <CustomText
+    bold
+    accessibilityRole="header"
+    numberOfLines={2}
+    adjustsFontSizeToFit
+    minimumFontScale={0.75}
+    tone="core"
+    style={styles.title}
+  >
     {text}
   </CustomText>
 )
 
-const styles = StyleSheet.create({ title: { lineHeight: 19, textAlign: 'center' } })
+const styles = StyleSheet.create({ title: { maxWidth: '100%', fontSize: 17, lineHeight: 21, textAlign: 'center' } })

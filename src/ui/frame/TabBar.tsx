@@ -104,7 +104,7 @@ export function TabBar({
               // A tab that changes its neighbours' number is measured anew.
               key={`${route.key} ${count}`}
               {...(trackingOf?.(route.name) ?? { id: { screenName, componentName: 'TabBar', btnKey: route.name } })}
-              aria-selected={isFocused}
+              isChosen={isFocused}
               accessibilityLabel={tabBarAccessibilityLabel}
               onPress={() => press(i)}
               style={styles.tab}

@@ -143,7 +143,7 @@ function Chip({ text, isOn, onPress }: { text: string; isOn: boolean; onPress: (
   return (
     <Button
       onPress={onPress}
-      aria-selected={isOn}
+      isChosen={isOn}
       style={[styles.chip, isOn ? appTheme.buttonSelected2 : appTheme.buttonUnSelected2]}
     >
       <CustomText style={[styles.small, isOn ? appTheme.buttonSelectedText2 : appTheme.buttonUnSelectedText2]}>

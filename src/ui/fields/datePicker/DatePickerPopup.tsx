@@ -58,7 +58,7 @@ export function DatePickerPopup({
     return done
   }
   const side = (name: 'start' | 'end') => (
-    <Button onPress={() => setEdited(name)} aria-selected={edited === name} style={styles.side}>
+    <Button onPress={() => setEdited(name)} isChosen={edited === name} style={styles.side}>
       <CustomText isMontserrat style={[styles.date, edited === name ? styles.edited : appTheme.coreTextColor]}>
         {textOf(sides[name]) || '–'}
       </CustomText>
