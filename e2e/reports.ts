@@ -31,6 +31,7 @@ export function readRows(page: Page, count: number) {
       for (const row of list.querySelectorAll<HTMLElement>('[data-testid^="row "]')) {
         const { top, bottom } = row.getBoundingClientRect()
         if (bottom > view.top && top < view.bottom)
+          // biome-ignore lint/performance/useDomNodeTextContent: the lines as they are drawn
           seen[Number(row.dataset.testid?.slice(4))] = row.innerText.split('\n')
       }
       const isAtEnd = list.scrollHeight - list.scrollTop - list.clientHeight < 1

@@ -27,7 +27,6 @@ export function OpenAccountReviewing() {
     <>
       <CardGround from="#FFF6E8" to="#FFDFD6" ink={colors.primaryColor} />
       <View>
-        {' '}
         <FormPicture mark={isReminder ? 'pen' : 'clock'} size={52} />
       </View>
       <View style={styles.beside}>

@@ -1,0 +1,79 @@
+import { accountStageStore, appContentStore } from '@/core/state'
+import { pickPhotos } from '@/platform/photos'
+import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
+import { held } from '@/testing/account'
+import { BindCreditCard } from './BindCreditCard'
+
+jest.mock('@/platform/photos')
+
+const [CREATE, UPLOAD, SUBMIT] = ['', '/file', '/submit'].map(end => `POST /api/as/bank-info${end}`) as [
+  string,
+  string,
+  string,
+]
+const CHECK = 'GET /api/as/bank-info/validate-iban'
+const OVERVIEW = 'GET /api/cs/client/overview'
+const [good, refused] = [backEnd.data(5), backEnd.refusal('AS-001')]
+const type = (placeholder: string | RegExp, text: string) =>
+  fireEvent.changeText(screen.getByPlaceholderText(placeholder), text)
+
+async function fill() {
+  const photo = { uri: 'data:image/png;base64,AAAA', width: 1, height: 1 }
+  jest.mocked(pickPhotos).mockResolvedValue([
+    { ...photo, name: 'a.png', type: 'image/png' },
+    { ...photo, name: '', type: '' },
+  ])
+  accountStageStore.setState({ clientInfo: { id: 7 } as never })
+  appContentStore.setState({
+    bankLocationMetaData: [{ location: 'FR', name: 'France', allowInputIban: true, isIbanRequired: true }] as never,
+    bankMetaData: [{ code: 'SL', name: 'Soleil', location: 'FR', swiftCode: 'SOLEFRPP' }] as never,
+  })
+  for (const call of [CREATE, UPLOAD, SUBMIT]) backEnd.on(call, good)
+  backEnd.on(CHECK, backEnd.data(true))
+  backEnd.on(OVERVIEW, backEnd.data({ liveAccounts: [{ accountCode: '1' }] }))
+  renderScreen('BIND_CREDIT_CARD', BindCreditCard, undefined, ['BIND_CARD_SUCCESS'])
+  for (const [field, option] of [
+    [/^Bank Location/, 'France'],
+    [/^Bank Name/, 'SL - Soleil'],
+  ] as const) {
+    await press(field)
+    await press(option)
+    await screen.findByRole('button', { name: new RegExp(`${field.source}.*${option}`) }, { timeout: 10_000 })
+  }
+  type('Account number', '12 34-x5')
+  type('Enter account holder name', ' Ann ')
+  type('Enter bank address', 'Paris')
+  type(/IBAN/, 'FR14')
+  await press('Click to upload file')
+}
+
+test('what stood in the form at the press is checked and sent, once', async () => {
+  await fill()
+  const check = held(backEnd.data(true))
+  backEnd.on(CHECK, check.answer)
+  fireEvent.press(screen.getByRole('button', { name: 'Submit' }))
+  await settle()
+  type('Account number', '999')
+  await press('Submit')
+  await act(async () => check.release())
+  await settle()
+  expect(backEnd.received(CREATE)).toMatchObject([
+    { bankAccNo: '12345', bankAccName: 'Ann', bankCode: 'SL', swiftCode: 'SOLEFRPP', iban: '', clientUserId: '7' },
+  ])
+  const files = backEnd.calls(UPLOAD).map(({ body }) => (body as unknown as Map<string, File>).get('file')?.name)
+  expect(files).toEqual(['a.png', expect.stringMatching(/^upload_\d+\.jpg$/)])
+  expect(openRoute()?.name).toBe('BIND_CARD_SUCCESS')
+})
+
+test.each([
+  { when: 'the IBAN is wrong', call: CHECK, answers: [backEnd.data(false)], submitted: 0 },
+  { when: 'no photo arrives', call: UPLOAD, answers: [refused], submitted: 0 },
+  { when: 'one photo of two arrives', call: UPLOAD, answers: [refused, good], submitted: 1 },
+])('when $when, $submitted applications are submitted', async ({ call, answers, submitted }) => {
+  jest.spyOn(console, 'log').mockImplementation()
+  await fill()
+  backEnd.on(call, ...answers)
+  await press('Submit')
+  expect(backEnd.received(SUBMIT)).toHaveLength(submitted)
+  expect(openRoute()?.name).toBe(submitted ? 'BIND_CARD_SUCCESS' : 'BIND_CREDIT_CARD')
+})

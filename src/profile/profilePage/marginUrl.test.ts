@@ -1,0 +1,48 @@
+import { accountStageStore, appContentStore, appStore, authStore, domainStore, systemContextStore } from '@/core/state'
+import { buildMarginUrl } from './marginUrl'
+
+const query = 'token=a%2Bb%26c&locale=en-US&userType=CLIENT'
+
+test.each([
+  {
+    entries: { '20_EUROPE': 'cc/:region/:lang' },
+    action: 'marginIn',
+    url: `https://b.test/cc/as/en/webview/fund/deposit?${query}`,
+  },
+  {
+    entries: { '20_EUROPE': 'cc', 20: 'other' },
+    action: 'exchange',
+    url: `https://b.test/cc/webview/fund/transfer?${query}`,
+  },
+  {
+    entries: { 20: 'https://c.test/webview/x' },
+    action: 'exchange',
+    url: `https://c.test/webview/x/internal-transfer?${query}`,
+  },
+  {
+    entries: { 20: 'https://c.test/a?site=2' },
+    action: 'marginOut',
+    url: `https://c.test/a/webview/fund/withdrawal?site=2&${query}`,
+  },
+  {
+    entries: { 20: 'cc' },
+    action: 'exchange',
+    isIB: true,
+    crypto: false,
+    url: 'https://b.test/cc/webview/fund/internal-transfer-ib?token=a%2Bb%26c&locale=en-US&isHideUSDT=true&userType=IB',
+  },
+] as const)('$action with $entries', ({ entries, action, url, ...given }) => {
+  const { isIB = false, crypto = true } = given as { isIB?: boolean; crypto?: boolean }
+  const accounts = [{ accountCode: '7', accountType: isIB ? 1 : 0 }] as never
+  domainStore.setState({ domain: 'https://b.test' })
+  authStore.setState({ accessToken: 'a+b&c', companyId: '20' })
+  appStore.setState({ locale: 'en' })
+  systemContextStore.setState({ crypto })
+  appContentStore.setState({ clientCenter: entries as never })
+  accountStageStore.setState({
+    clientInfo: { regions: [{ region: 'EUROPE' }] } as never,
+    selectedAccountCode: '7',
+    accountOverview: { liveAccounts: isIB ? [] : accounts, ibAccounts: isIB ? accounts : [] },
+  })
+  expect(buildMarginUrl(action)).toBe(url)
+})

@@ -1,0 +1,44 @@
+import { SYSTEM_STATUS_CODE } from '@/core/constants'
+import { accountStageStore, systemContextStore, systemStore, tradeRelatedStore } from '@/core/state'
+import { MSGID } from '@/gateway/protocol'
+import { act, backEnd, gateway, openRoute, press, renderScreen } from '@/testing'
+import { SwitchTradeAccountStep1 } from './SwitchTradeAccountStep1'
+
+async function show(checkProviderOrFollower = false) {
+  const liveAccounts = [{ accountCode: '210001' }, { accountCode: '210002' }] as never
+  accountStageStore.setState({ selectedAccountCode: '210001', accountOverview: { liveAccounts, ibAccounts: [] } })
+  tradeRelatedStore.setState({ tokenAccount: '210001' })
+  await gateway.connect()
+  renderScreen('SWITCH_TRDE_ACCOUNT_STEP1', SwitchTradeAccountStep1, { switchMode: 'CLIENT', checkProviderOrFollower })
+}
+const completeLogIn = () => act(async () => gateway.push({ msgId: MSGID.LOGIN_COMPLETE_RESPONSE, rtnCode: 0 } as never))
+const state = () => [
+  openRoute()?.name,
+  accountStageStore.getState().selectedAccountCode,
+  systemContextStore.getState().globalLoading,
+]
+
+test("only the new account's log-in ends the wait", async () => {
+  await show()
+  await press(/^210002/)
+  await completeLogIn()
+  expect(state()).toEqual(['SWITCH_TRDE_ACCOUNT_STEP1', '210002', true])
+  act(() => tradeRelatedStore.setState({ tokenAccount: '210002' }))
+  await completeLogIn()
+  expect(state()).toEqual(['MAIN', '210002', false])
+})
+
+test('a refused trade token brings the old account back, also after a late log-in of that one', async () => {
+  await show()
+  await press(/^210002/)
+  await completeLogIn()
+  act(() => systemStore.setState({ systemStatusCode: SYSTEM_STATUS_CODE.GET_TRADE_TOKEN_ERROR }))
+  expect(state()).toEqual(['SWITCH_TRDE_ACCOUNT_STEP1', '210001', false])
+})
+
+test('an account without a portal token has no role in copy trading, and may be chosen', async () => {
+  backEnd.on('POST /app/app-api/auth/generate', backEnd.refusal('APP-001'))
+  await show(true)
+  await press(/^210002/)
+  expect(state()).toEqual(['SWITCH_TRDE_ACCOUNT_STEP1', '210002', true])
+})

@@ -1,0 +1,23 @@
+import { accountStageStore } from '@/core/state'
+import { backEnd, openRoute, press, renderScreen } from '@/testing'
+import { SwitchTradeAccountStep2 } from './SwitchTradeAccountStep2'
+
+test.each([
+  { leverage: 500, stage: {}, sent: ['1:500'] },
+  { leverage: 50, stage: { applicationId: 3, statusId: 2 }, sent: ['1:100'] },
+  { leverage: 200, stage: { applicationId: 3, statusId: 3 }, sent: [] },
+])('a reference account of 1:$leverage and the stage $stage apply for $sent', async ({ leverage, stage, sent }) => {
+  const account = { accountCode: '210001', platformTypeCode: 'MT4', platformId: 4, accountGroup: 'ECN', leverage }
+  accountStageStore.setState({
+    clientInfo: { id: 7 } as never,
+    accountOverview: { liveAccounts: [account as never], ibAccounts: [] },
+  })
+  backEnd.on('GET /api/as/sub-acc-open/stage', backEnd.data(stage))
+  backEnd.on('POST /api/as/sub-acc-open', backEnd.data(1))
+  renderScreen('SWITCH_TRDE_ACCOUNT_STEP2', SwitchTradeAccountStep2, undefined, ['SWITCH_TRDE_ACCOUNT_STEP3'])
+  await press('Confirm')
+  expect(backEnd.received('POST /api/as/sub-acc-open')).toMatchObject(
+    sent.map(accLeverage => ({ accLeverage, accountCodeRef: '210001', platformId: 4, accGroup: 'ECN' })),
+  )
+  expect(openRoute()?.name).toBe(`SWITCH_TRDE_ACCOUNT_STEP${sent.length ? 3 : 2}`)
+})
