@@ -3,6 +3,7 @@ import { errorLog } from '@/core/http/errorLog'
 import { socketRelatedStore } from '@/core/state'
 import { act, screen } from '@/testing'
 import { CustomToast } from '@/ui'
+import { deviceStore } from './device'
 import { fileReply } from './replies'
 import { TradingMessageHandler } from './TradingMessageHandler'
 import { showTradingToast } from './tradingToast'
@@ -12,7 +13,11 @@ const noMargin = 'Insufficient margin, cannot complete the order.'
 const told = () => screen.queryByRole('alert')?.props.children
 const pass = (ms: number) => act(() => void jest.advanceTimersByTime(ms))
 const reply = (given: Parameters<typeof fileReply>[0]) => act(() => fileReply(given))
-const offline = (isOffline: boolean) => act(() => socketRelatedStore.setState({ error: isOffline ? 9394 : undefined }))
+const offline = (isOffline: boolean) =>
+  act(() => {
+    deviceStore.setState({ isConnected: !isOffline })
+    socketRelatedStore.setState({ error: isOffline ? 9394 : undefined })
+  })
 const networkError = () => reply({ rtnCode: 9394, url: 'https://broker.test/ws' })
 
 beforeEach(() => {
@@ -33,6 +38,7 @@ test.each([
   { msgId: 1007, text: noMargin },
   { msgId: '1011', text: 'Incorrect lot size, unable to complete the order.' },
   { msgId: 123, text: 'General error.(123)' },
+  { msgId: -1, text: 'General error.(-1)' },
   { msgId: 'Market Closed', text: 'Market Closed' },
 ])('a failure $msgId reads "$text"', ({ msgId, text }) => {
   act(() => showTradingToast({ type: 'FAIL', props: { msgId } }))

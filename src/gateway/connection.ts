@@ -10,7 +10,7 @@ import { startClock } from './clock'
 import { responseMessageHandler } from './messages'
 import { EVENT, type GatewayMessage, MSGID, MT4_RETURN_CODE } from './protocol'
 import { rateUpdateNotifyStores } from './quotes'
-import { fileReply, forgetReplies } from './replies'
+import { fileReply, forgetReplies, loginRefusalStore } from './replies'
 import { resetAllStores } from './stores'
 
 type Settings = {
@@ -24,7 +24,12 @@ type Settings = {
   /** The connection is of no more use: a new one should take its place after so many milliseconds. */
   restart: (afterMs: number) => void
 }
-type Connection = Settings & { client: Client; isUp: boolean }
+type Connection = Settings & {
+  client: Client
+  isUp: boolean
+  /** Its successor is planned: whatever else becomes of it doesn't bring that one sooner. */
+  isRefused?: boolean
+}
 
 /** What a connection that was let go still reports has no effect: every callback checks that it is the current one. */
 let current: Connection | undefined
@@ -32,7 +37,6 @@ let token = ''
 let seqNum = 1
 let failure: ReturnType<typeof setTimeout> | undefined
 let watchdog: ReturnType<typeof setTimeout> | undefined
-let lastRefusal = ''
 
 const log = (level: 'info' | 'warn' | 'error', ...values: unknown[]) => {
   if (config.SOCKET_DEBUG) console[level](...values)
@@ -115,10 +119,11 @@ export function configure(settings: Settings) {
     logRawCommunication: true,
     debug: config.SOCKET_DEBUG ? line => log('info', '[Socket debug log]', withoutToken(line)) : () => {},
     onConnect: () => connection === current && start(connection, connectionId(socket)),
-    onWebSocketError: () => connection === current && fail(url),
+    onWebSocketError: () => connection === current && !connection.isRefused && fail(url),
     onWebSocketClose: ({ code }: CloseEvent) => {
       if (connection !== current) return
       end()
+      if (connection.isRefused) return reportLost()
       // The library itself closes with 1000 when heartbeats stay away or no connection comes up.
       if (code === 1000) restart(3000)
       else failure = setTimeout(fail, 500, url)
@@ -160,7 +165,7 @@ function start(connection: Connection, id?: string) {
   subscribe(EVENT.QUEUE_RATE, message => message && handle(message))
   subscribe(EVENT.QUEUE_NOTIFICATION, message => {
     // It may have been a position or an order's reply: the next download shows what it was about.
-    if (!message) return connection.restart(1000)
+    if (!message) return connection.isRefused || connection.restart(1000)
     startClock(message.msgTime)
     handle(message)
   })
@@ -184,20 +189,20 @@ function parse(body: string): GatewayMessage | undefined {
   return undefined
 }
 
-const sessionOf = ({ account, restart }: Connection) => ({
-  account,
+const sessionOf = (connection: Connection) => ({
+  account: connection.account,
   send,
   log,
   refuse(msgId: string, rtnCode: number) {
     clearTimeout(watchdog)
-    const refusal = `${account} ${rtnCode}`
-    if (refusal !== lastRefusal) fileReply({ msgId, rtnCode })
-    lastRefusal = refusal
+    const { account, restart } = connection
+    const { refusal } = loginRefusalStore.getState()
+    connection.isRefused = true
+    loginRefusalStore.setState({ refusal: { account, rtnCode } })
+    if (refusal?.account !== account || refusal.rtnCode !== rtnCode) fileReply({ msgId, rtnCode })
     restart(10_000)
   },
-  accept() {
-    lastRefusal = ''
-  },
+  accept: () => loginRefusalStore.setState({ refusal: undefined }),
 })
 
 // --- Requests ------------------------------------------------------------------------------------------------------

@@ -19,7 +19,9 @@ import { fillSymbols, getAllSupportedSymbols } from './quotes'
 import { onReply, type Reply, replySignals } from './replies'
 import { streaming } from './requests'
 import { openPositionStore } from './stores'
+import { tradingToastStore } from './tradingToast'
 import { addOrder, cancelOrder, updateOrder } from './useTrade'
+import { watchErrors } from './watchErrors'
 
 const account = (accountCode: string, given = {}) => ({
   id: 1,
@@ -420,6 +422,7 @@ test.each([
   { reply: { body: { mt4Accounts: [] } } },
   { reply: { body: { mt4Accounts: [{ accessToken: 'x' }] } } },
   { reply: { body: { mt4Accounts: [{ account: 'A' }] } } },
+  { reply: { body: { mt4Accounts: [{ account: 'A', accessToken: 'x', gwDomain: 'ws://gateway.test' }] } } },
 ])('without a usable trade token ($reply) it tries again after 10 seconds', async ({ reply }) => {
   const log = jest.spyOn(errorLog, 'addErrorLog').mockResolvedValue()
   backEnd.on('POST /mt4-gw/auth/gettoken', reply, tokenFor)
@@ -525,4 +528,64 @@ test('a renewed token travels on later requests', async () => {
   ])
   addOrder('A', order)
   expect(gateway.sockets().at(-1)?.received.at(-1)?.headers['X-Authorization']).toBe('renewed')
+})
+
+test.each([1000, 1006])(
+  'a gateway that hangs up with %d after a refusal is asked again after 10 seconds',
+  async code => {
+    gateway.on(MSGID.LOGIN_REQUEST, [{ msgId: 'RA02', rtnCode: 1010 }])
+    await start()
+    gateway.drop(code)
+    await pass(9700)
+    expect(gateway.sockets()).toHaveLength(1)
+    await pass(400)
+    expect(gateway.sockets()).toHaveLength(2)
+  },
+)
+
+test('a log-in that was refused before the screens stood is told when they do, and once', async () => {
+  gateway.on(MSGID.LOGIN_REQUEST, [{ msgId: 'RA02', rtnCode: 1010 }])
+  await start()
+  await pass(7000)
+  ends.push(watchErrors())
+  expect(tradingToastStore.getState().msgId).toBe(1010)
+  await pass(5000)
+  expect([gateway.sockets().length, tradingToastStore.getState().msgId]).toEqual([2, ''])
+})
+
+test.each([1000, 1006])('a gateway that ends the old session (%d) with each token is connected once', async code => {
+  await start()
+  backEnd.on('POST /mt4-gw/auth/gettoken', async request => {
+    gateway.drop(code)
+    await new Promise(done => setTimeout(done, 700))
+    return tokenFor(request)
+  })
+  askToReconnect()
+  await pass(30_000)
+  expect(accountsOfLogins()).toEqual(['A', 'A'])
+})
+
+test('stored modes that change nothing ask for no further token', async () => {
+  await storeData(ASYNC_STORAGE_KEY.TRADE_MODE, 'TWO_STEP')
+  await storeData(ASYNC_STORAGE_KEY.CANDLE_DISPLAY_MODE, 'RED_UP_GREEN_DOWN')
+  backEnd.on('POST /mt4-gw/auth/gettoken', async request => {
+    await new Promise(done => setTimeout(done, 50))
+    return tokenFor(request)
+  })
+  askToReconnect()
+  await start()
+  expect(backEnd.received('POST /mt4-gw/auth/gettoken')).toHaveLength(1)
+})
+
+test("a network whose reach isn't confirmed is told as lost only when the device loses it", async () => {
+  jest.spyOn(errorLog, 'addErrorLog').mockResolvedValue()
+  await start()
+  ends.push(watchErrors())
+  network.set({ type: 'WIFI', isConnected: true, isInternetReachable: false } as never)
+  expect(tradingToastStore.getState().msgId).toBe('')
+  network.set(noNetwork)
+  expect(tradingToastStore.getState().msgId).toBe(9394)
+  network.set(wifi)
+  await pass(100)
+  expect(tradingToastStore.getState().msgId).toBe('')
 })

@@ -1,6 +1,6 @@
 // Decides when the app holds a gateway connection, and for which account. Whatever asks for one starts a connect step:
 // the steps are numbered, and only the newest has any effect. A step that should come later waits under its reason;
-// the next step to start, for whatever reason, takes the place of all that wait.
+// the next step to start, for whatever reason, takes the place of all that wait, and so does a step that connects.
 import { AppState } from 'react-native'
 import { config } from '@/core/config'
 import { SCREENS } from '@/core/routes'
@@ -22,6 +22,7 @@ import { ASYNC_STORAGE_KEY, getData } from '@/core/storage'
 import { numbered } from '@/core/util/latest'
 import { type NetworkState, onNetworkChange, readNetwork } from '@/platform/network'
 import { activate, awaitAnswers, configure, deactivate, send, setWatched, updateAccessToken } from './connection'
+import { deviceStore } from './device'
 import { EVENT, MSGID, MT4_RETURN_CODE } from './protocol'
 import { getAllSupportedSymbols } from './quotes'
 import { endNetworkError, signalsOf } from './replies'
@@ -104,6 +105,7 @@ export function runDriver() {
     const tokens = { tradeToken: reply.accessToken, tokenAccount: trader.accountCode }
     tradeRelatedStore.setState({ ...tokens, shouldReconnectSocket: false })
     deactivate()
+    cancelAll() // what the old connection has planned meanwhile would end the new one
     configure({
       url: `${reply.gwDomain || domain}${reply.gwContextPath || `/${path}/ws/`}${config.SOCKET_SLUG}`,
       token: reply.accessToken,
@@ -147,6 +149,7 @@ export function runDriver() {
     const hasChanged = JSON.stringify(state) !== JSON.stringify(network)
     network = state
     if (!hasChanged) return
+    deviceStore.setState({ isConnected: state.isConnected ?? state.type !== 'NONE' })
     if (isOffline(state)) {
       cancel('error')
       socketRelatedStore.setState({ error: MT4_RETURN_CODE.NETWORK_ERROR })
@@ -155,11 +158,8 @@ export function runDriver() {
     if (isUsable(state) || tradeRelatedStore.getState().shouldReconnectSocket) connect()
   }
 
-  /** Writing `true` over `true` counts as well: it is a change that leaves every field as it was. */
   const onTradeRelated: Parameters<typeof tradeRelatedStore.subscribe>[0] = (state, before) => {
-    if (!state.shouldReconnectSocket) return
-    const fields = Object.keys(state) as (keyof typeof state)[]
-    if (!before.shouldReconnectSocket || fields.every(field => state[field] === before[field])) connect()
+    if (state.reconnectRequests !== before.reconnectRequests) connect()
   }
 
   const onSignal: Parameters<typeof gatewaySignals.subscribe>[0] = ({ error, success }, before) => {

@@ -108,6 +108,11 @@ test.each([undefined, null, 'odd', {}, []])('records whose values are %p can be 
   take({ msgId: 'R04', dataId: 'D03', data: symbols.map(s => ({ ...s, [s.symbol]: value })) })
   for (const { symbol } of symbols) {
     take({ msgId: 'R25', symbol, bid: 1, ask: 2 }, { msgId: 'R25', symbol, bid: value as number, ask: 'odd' as never })
-    expect(readQuote(symbol)).toMatchObject({ bid: 1, ask: 2, [symbol]: 0, canTrade: symbol === 'digits' })
+    expect(readQuote(symbol)).toMatchObject({
+      bid: 1,
+      ask: 2,
+      [symbol]: 0,
+      canTrade: ['digits', 'lotMin', 'lotStep'].includes(symbol),
+    })
   }
 })

@@ -55,5 +55,10 @@ test('equity counts commission and live profit, but no swap', () => {
   expect(getEquity([order({ commission: 0, profit: 3 })], summary)).toBe(1053)
   expect(getEquity([], summary)).toBe(0)
   expect(figuresOf(positions, [{ balance: 1, credit: 0, margin: 0 }])).toMatchObject({ marginLevel: 0 })
-  expect(figuresOf([], [{ balance: 1, credit: 0 }])).toEqual({ balance: 1, credit: 0, margin: 0, marginLevel: 0 })
+})
+
+test('without positions, equity is balance and credit', () => {
+  const bare = { balance: 5000, credit: 50 }
+  expect(figuresOf([], [bare])).toEqual({ ...bare, margin: 0, marginLevel: 0, equity: 5050, freeMargin: 5050 })
+  expect(figuresOf([], [{ ...bare, margin: 100 }])).toMatchObject({ equity: 5050, freeMargin: 4950 })
 })

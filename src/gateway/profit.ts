@@ -71,8 +71,7 @@ export function figuresOf(positions: TradeOrder[], summaries: TradingAccountSumm
   const [summary] = summaries
   if (!summary) return undefined
   const { margin = 0, marginLevel = 0 } = summary
-  if (!positions.length) return { ...summary, margin, marginLevel }
-  const equity = getEquity(positions, summaries)
-  const level = (equity / margin) * 100
+  const equity = positions.length ? getEquity(positions, summaries) : summary.balance + summary.credit
+  const level = positions.length ? (equity / margin) * 100 : marginLevel
   return { ...summary, margin, equity, freeMargin: equity - margin, marginLevel: Number.isFinite(level) ? level : 0 }
 }

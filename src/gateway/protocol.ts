@@ -272,8 +272,6 @@ export type TradingAccountSummary = {
   credit: number
   margin?: number
   marginLevel?: number
-  equity?: number
-  freeMargin?: number
 }
 
 /** What arrives on the queues. */

@@ -23,11 +23,13 @@ export const ordersOf = (data: unknown) =>
 
 export const summariesOf = (data: unknown) =>
   recordsOf(data).map(row => ({
-    ...typed<TradingAccountSummary>(row, { numbers: ['margin', 'marginLevel', 'equity', 'freeMargin'] }),
+    ...typed<TradingAccountSummary>(row, { numbers: ['margin', 'marginLevel'] }),
     ...amounts(row, ['balance', 'credit']),
   }))
 
-const contract = ['digits', 'point', 'lotMin', 'lotMax', 'lotStep', 'contractSize']
+/** Without these no order can be worked out. Any other number of a contract may be 0. */
+const needed = ['point', 'lotMax', 'contractSize']
+const contract = [...needed, 'digits', 'lotMin', 'lotStep']
 const extras = ['spreadDiff', 'profileMode', 'initialMargin', 'maintenanceMargin', 'hedgeMargin', 'limitStopLevel']
 
 /** The symbols that can show. One whose contract can't be read isn't traded. */
@@ -36,7 +38,7 @@ export const symbolsOf = (data: unknown) =>
     .filter(({ symbol, canShow }) => isText(symbol) && symbol && canShow)
     .map(row => {
       const numbers = amounts(row, contract)
-      const isReadable = contract.every(name => name === 'digits' || Number(numbers[name]) > 0)
+      const isReadable = needed.every(name => Number(numbers[name]) > 0)
       return {
         ...typed<Partial<SymbolQuote>>(row, {
           texts: ['currency', 'marginCurrency', 'category'],

@@ -11,6 +11,11 @@ export const socketEventResponseStore = holder(() => ({ data: undefined as Reply
 export const fileReply = (data: Reply) => socketEventResponseStore.setState({ data })
 export const forgetReplies = () => socketEventResponseStore.setState({ data: undefined })
 
+/** Why the last log-in was refused, until one is accepted. */
+export const loginRefusalStore = holder(() => ({
+  refusal: undefined as { account: string; rtnCode: number } | undefined,
+}))
+
 /** Calls back for each reply, equal ones included; gives the function that ends this. */
 export const onReply = (handle: (reply: Reply) => void) =>
   socketEventResponseStore.subscribe(({ data }) => void (data && handle(data)))

@@ -46,6 +46,14 @@ export async function post(url: string, timeoutMs: number, body?: object): Promi
 
 export type TradeToken = { gwDomain?: string; gwContextPath?: string; accessToken: string; account: string }
 
+/** SockJS takes only addresses of HTTP without a fragment, and on a secure page only secure ones. */
+function isSocketAddress({ gwDomain, gwContextPath }: Record<string, unknown>) {
+  const host =
+    globalThis.location?.protocol === 'https:' ? /^https:\/\/[^\s/#][^\s#]*$/i : /^https?:\/\/[^\s/#][^\s#]*$/i
+  const fits = (part: unknown, form: RegExp) => !part || (isText(part) && form.test(part))
+  return fits(gwDomain, host) && fits(gwContextPath, /^[^#]*$/)
+}
+
 type TokenRequest = {
   /** The user's id, or the demo account that serves guests. */
   id: number
@@ -75,6 +83,7 @@ export async function getTradeToken(request: TokenRequest, currentAccount: Curre
     })
     const given = isRecord(reply) && Array.isArray(reply.mt4Accounts) ? reply.mt4Accounts[0] : undefined
     if (!given?.accessToken || !given.account) throw new Error('no trade token in the reply')
+    if (!isSocketAddress(given)) throw new Error('no usable socket address in the reply')
     return { ...given, account: String(given.account) } as TradeToken
   } catch (error) {
     console.error(`[Error - getTradeToken] : ${error}`)

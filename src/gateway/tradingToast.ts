@@ -51,7 +51,7 @@ export function hideNetworkToast() {
 
 /** The text of a return code; a code without one gets the general text with its number. */
 export function failureText(code: string | number) {
-  if (!/^\d+$/.test(String(code))) return String(code)
+  if (!/^-?\d+$/.test(String(code))) return String(code)
   const general = translator.lookUp(`tradeMessage.error.${MT4_RETURN_CODE.GENERAL_ERROR}`)
   return translator.lookUp(`tradeMessage.error.${code}`, { defaultValue: `${general}(${code})` })
 }

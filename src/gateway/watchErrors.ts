@@ -1,8 +1,9 @@
 import { errorLog } from '@/core/http/errorLog'
 import { TradeToastType } from '@/core/routes'
 import { socketRelatedStore } from '@/core/state'
+import { deviceStore } from './device'
 import { MT4_RETURN_CODE } from './protocol'
-import { replySignals, type SocketError } from './replies'
+import { loginRefusalStore, replySignals, type SocketError } from './replies'
 import { failureText, hideNetworkToast, showNetworkToast, showTradingToast } from './tradingToast'
 
 /** So many network errors in a row are only logged while the device is online: most connections come back at once. */
@@ -15,9 +16,8 @@ export function watchErrors() {
 
   function look() {
     const { error } = replySignals.getState()
-    // The driver files it when the device itself goes offline.
-    const offline = socketRelatedStore.getState().error
-    const code = error?.rtnCode ?? offline
+    // The driver files the second when the device is offline, or can't confirm that it isn't.
+    const code = error?.rtnCode ?? socketRelatedStore.getState().error
     inARow = code ? inARow + 1 : 0
     if (!code) return hideNetworkToast()
     if (code !== MT4_RETURN_CODE.NETWORK_ERROR) {
@@ -33,7 +33,7 @@ export function watchErrors() {
       apiErrorCode: error?.msgId ?? '',
       systemReturnMsg: failureText(code),
     })
-    if (offline || inARow > SILENT_ERRORS) showNetworkToast()
+    if (!deviceStore.getState().isConnected || inARow > SILENT_ERRORS) showNetworkToast()
     else hideNetworkToast()
   }
 
@@ -46,7 +46,13 @@ export function watchErrors() {
     socketRelatedStore.subscribe(({ error }, before) => {
       if (error !== before.error) look()
     }),
+    deviceStore.subscribe(({ isConnected }) => {
+      if (!isConnected && socketRelatedStore.getState().error) showNetworkToast()
+    }),
   ]
+  // The gateway is asked before the screens stand: what went wrong until then is told now.
+  const { refusal } = loginRefusalStore.getState()
+  if (refusal) showTradingToast({ type: TradeToastType.FAIL, props: { msgId: refusal.rtnCode } })
   if (socketRelatedStore.getState().error) look()
   return () => {
     for (const end of ends) end()

@@ -9,7 +9,6 @@ import {
   onReply,
   type Reply,
   type UpdateOrderFields,
-  useReplies,
   useTrade,
 } from '@/gateway'
 
@@ -48,8 +47,8 @@ const answerTo = (request: Request, orderId: number | undefined, send: () => boo
 
 /**
  * Sends this screen's orders and waits for their own answers, so that nobody takes another screen's success for his.
- * `isOut` is the guard against a second order: it holds from the request to its answer, to any new error, or to the next
- * log-in at the gateway.
+ * `isOut` is the guard against a second order: it holds from the request until its own answer comes or it is reported as
+ * lost. Nothing else that the gateway says meanwhile tells what became of the order.
  */
 export function useOrderRequest() {
   const trade = useTrade()
@@ -73,9 +72,6 @@ export function useOrderRequest() {
         keep(MSGID.UPDATE_ORDER_REQUEST, fields, () => trade.updateOrder(account, fields)),
       cancel: (account: string, fields: CancelOrderFields) =>
         keep(MSGID.CANCEL_ORDER_REQUEST, fields, () => trade.cancelOrder(account, fields)),
-      free() {
-        out = undefined
-      },
       mount() {
         isMounted = true
         return () => {
@@ -85,8 +81,5 @@ export function useOrderRequest() {
     }
   })
   useEffect(screen.mount, [])
-  useReplies(({ msgId, rtnCode }) => {
-    if (rtnCode || msgId === MSGID.LOGIN_COMPLETE_RESPONSE) screen.free()
-  })
   return screen
 }

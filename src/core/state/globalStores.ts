@@ -22,7 +22,10 @@ type TradeRelated = {
   candleDisplayMode: CandleDisplayMode
   /** Yesterday's closing prices by symbol, as the gateway delivers them. */
   YSTPrice: Record<string, Record<string, unknown>>
+  /** Raised through `update`; it stays up until the connection is made. */
   shouldReconnectSocket: boolean
+  /** How often it has been raised, also while it was up. */
+  reconnectRequests: number
 }
 export const defaultTradeRelatedStoreState: TradeRelated = {
   tradeToken: undefined,
@@ -31,6 +34,7 @@ export const defaultTradeRelatedStoreState: TradeRelated = {
   candleDisplayMode: 'RED_UP_GREEN_DOWN',
   YSTPrice: {},
   shouldReconnectSocket: false,
+  reconnectRequests: 0,
 }
 const storedSettings: Partial<Record<keyof TradeRelated, string>> = {
   tradeMode: ASYNC_STORAGE_KEY.TRADE_MODE,
@@ -41,7 +45,11 @@ export const tradeRelatedStore = holder<TradeRelated & Update<TradeRelated>>(() 
   update: (field, value) => {
     const key = storedSettings[field]
     if (key && typeof value === 'string') storeData(key, value)
-    tradeRelatedStore.setState({ [field]: value })
+    const isRequest = field === 'shouldReconnectSocket' && !!value
+    tradeRelatedStore.setState(({ reconnectRequests }) => ({
+      [field]: value,
+      reconnectRequests: reconnectRequests + Number(isRequest),
+    }))
   },
 }))
 export const useTradeRelatedStore = tradeRelatedStore

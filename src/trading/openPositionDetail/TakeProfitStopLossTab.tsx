@@ -1,6 +1,4 @@
 import { accountStageStore, currentAccount } from '@/core/state'
-import { round } from '@/core/util/round'
-import { revalPlByType } from '@/gateway'
 import type { OrderTabProps } from '../orderDetail'
 import { useOrderRequest } from '../orderRequest'
 import { edgesOf, sideOf } from '../rules'
@@ -19,11 +17,6 @@ export function TakeProfitStopLossTab({ order, showPositions }: OrderTabProps) {
       header={<SymbolDataOpenPositionView order={order} position={position} />}
       edges={edgesOf(quote, sideOf(order.cmd), price)}
       point={quote.point}
-      estimate={stop => {
-        const ccy = currentAccount(accountStageStore.getState()).data?.ccy
-        const profit = revalPlByType(order, ccy, { price: stop })
-        return profit === undefined ? undefined : round(profit, quote.digits)
-      }}
       onConfirm={({ tp, sl }) => {
         const account = currentAccount(accountStageStore.getState()).data?.accountCode
         if (!account || request.isOut()) return

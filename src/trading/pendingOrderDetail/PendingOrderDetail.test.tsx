@@ -123,7 +123,6 @@ test('stops are measured from the pending price, which the change keeps', async 
   await open({}, 'Take Profit / Stop Loss')
   screen.getByText('Take Profit ($):≥1.0701')
   screen.getByText('Stop Loss($):≤1.0699')
-  screen.getByText('Expected P/L ($):0.02')
   type('Take Profit', '1.07009')
   screen.getByText('Invalid take-profit price')
   await confirm()
@@ -132,4 +131,15 @@ test('stops are measured from the pending price, which the change keeps', async 
   type('Stop Loss', '')
   await confirm()
   expect(sent('R07')).toEqual([{ orderId: 7, openPrice: 1.07, stopLimitPrice: 0, sl: 0, tp: 1.0701 }])
+})
+
+test.each([
+  { cmd: SELL_LIMIT, tp: 2030, sl: 2075, expected: ['600', '-300'] },
+  { cmd: BUY_STOP, tp: 2075, sl: 2030, expected: ['300', '-600'] },
+  { cmd: BUY_STOP, tp: 2075, sl: 0, expected: ['300', '--'] },
+])('the stops of the command $cmd are expected to bring $expected', async ({ expected, ...stops }) => {
+  await open({ ...stops, symbol: 'XAUUSD', openPrice: 2060, roundLot: 0.2 }, 'Take Profit / Stop Loss')
+  act(() => pushQuote('XAUUSD', { bid: 2040, ask: 2040.3, digits: 2, point: 0.01, profileMode: 1, contractSize: 100 }))
+  const lines = screen.getAllByText(/^Expected/).map(({ props }) => props.children)
+  expect(lines).toEqual(expected.map(amount => `Expected P/L ($):${amount}`))
 })

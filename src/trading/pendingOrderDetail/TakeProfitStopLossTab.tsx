@@ -1,4 +1,3 @@
-import { round } from '@/core/util/round'
 import { useQuote } from '@/gateway'
 import type { OrderTabProps } from '../orderDetail'
 import { edgesOf, sideOf } from '../rules'
@@ -22,7 +21,6 @@ export function TakeProfitStopLossTab(props: OrderTabProps) {
       edges={edgesOf(levels, sideOf(order.cmd), order.openPrice)}
       point={point}
       digits={digits}
-      estimate={price => round(Math.abs(order.openPrice - price), digits)}
       onConfirm={change}
     />
   )

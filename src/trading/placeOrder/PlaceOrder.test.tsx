@@ -155,6 +155,26 @@ test('a refused order keeps the form, and a press while it is out does nothing',
   expect(openRoute()?.name).toBe('MAIN')
 })
 
+test.each([
+  { news: 'a reload', message: { msgId: 'R19' } },
+  { news: 'the refusal of something else', message: { msgId: 'R08', rtnCode: 1024 } },
+])('$news while an order is out lets no second one through', async ({ message }) => {
+  await open('market')
+  gateway.on('R05', [])
+  type('Lot Size (Lots)', '1')
+  const first = place()
+  await settle()
+  await act(async () => gateway.push(message))
+  await act(() => new Promise(done => setTimeout(done, 30)))
+  type('Lot Size (Lots)', '2')
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Place Order' })))
+  await settle()
+  expect(sent()).toMatchObject([{ roundLot: 1 }])
+  await act(async () => gateway.push({ msgId: 'R06', rtnCode: 0, orderId: 7 }))
+  await first
+  expect(told()).toBe('Order placed successfully.')
+})
+
 test('another screen’s success is not this form’s', async () => {
   await open('market')
   await act(async () => gateway.push({ msgId: 'R06', rtnCode: 0, orderId: 4 }))

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { type TradeMode, tradeRelatedStore } from '@/core/state'
+import { readQuote } from '@/gateway'
 import { tradingToastStore } from '@/gateway/tradingToast'
 import {
   act,
@@ -107,16 +108,40 @@ test.each(['', '0', '0.015', '1.2.3', '1e1'])('a lot of "%s" is refused at the p
   expect([told(), sent()]).toEqual([INVALID_LOT, []])
 })
 
-test('leaving the field rounds the lot, but not for the press that did it', async () => {
+test.each([
+  { mode: 'SINGLE_CLICK', typed: '500', rounded: '50', orders: ['sell 50'] },
+  { mode: 'DOUBLE_CLICK', typed: '0', rounded: '0.01', orders: [] },
+] as const)('$mode: $typed rounded under the finger is refused and arms nothing', async ({ mode, typed, ...then }) => {
+  await open(mode)
+  type(typed)
+  fireEvent(screen.getByRole('button', { name: /Sell$/ }), 'pressIn')
+  fireEvent(field(), 'blur')
+  expect(field()).toHaveProp('value', then.rounded)
+  await act(() => new Promise(done => setTimeout(done, 650)))
+  await tap('Sell')
+  expect([told(), sent()]).toEqual([INVALID_LOT, []])
+  await act(() => new Promise(done => setTimeout(done, 1000)))
+  await tap('Sell')
+  expect(sent()).toEqual(then.orders)
+})
+
+test('a lot that was rounded before the finger went down counts at once', async () => {
   await open('SINGLE_CLICK')
   type('0.015')
   fireEvent(field(), 'blur')
-  expect(field()).toHaveProp('value', '0.02')
+  fireEvent(screen.getByRole('button', { name: /Buy$/ }), 'pressIn')
   await tap('Buy')
-  expect([told(), sent()]).toEqual([INVALID_LOT, []])
-  await act(() => new Promise(done => setTimeout(done, 600)))
-  await tap('Sell')
-  expect(sent()).toEqual(['sell 0.02'])
+  expect(sent()).toEqual(['buy 0.02'])
+})
+
+test('a symbol without a step or a least lot trades', async () => {
+  await open('SINGLE_CLICK')
+  const data = [{ ...readQuote(symbol), lotStep: 0, lotMin: undefined }]
+  await act(async () => gateway.push({ msgId: 'R04', dataId: 'D03', data }))
+  expect(readQuote(symbol).canTrade).toBe(true)
+  type('0.005')
+  await tap('Buy')
+  expect(sent()).toEqual(['buy 0.005'])
 })
 
 test('without a price there is nothing to press', async () => {

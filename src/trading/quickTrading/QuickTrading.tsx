@@ -27,7 +27,7 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
   const screenName = useRouteName()
   const tradeMode = useTradeRelatedStore(s => s.tradeMode)
   const quote = useQuote(symbol, whole => whole)
-  const { lot, typeLot, onLotUpdate, leaveField, press } = useQuickTrading(symbol, onMarketClosed)
+  const { lot, typeLot, onLotUpdate, leaveField, aim, press } = useQuickTrading(symbol, onMarketClosed)
   const [isChoosing, setChoosing] = useState(false)
   const [height, setHeight] = useState(0)
   /** Lets each tap of a double tap through; in the other modes the buttons take one press a second. */
@@ -55,6 +55,7 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
         price={isBuy ? quote.ask : quote.bid}
         prevPrice={isBuy ? quote.prevAsk : quote.prevBid}
         digits={quote.digits}
+        onPressIn={aim}
         onPress={tap}
         pressKey={tradeMode === 'DOUBLE_CLICK' ? taps : undefined}
       />

@@ -15,12 +15,16 @@ type Props = {
   price?: number
   prevPrice?: number
   digits: number
+  onPressIn: () => void
   onPress: (side: Side) => unknown
   pressKey?: unknown
 }
 
+/** In a browser a press would take the focus from the lot field, which would round its lot under the finger. */
+const leavesFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() }
+
 /** Sells or buys at the price that it shows, in the colours of that price's last move. */
-export function SideButton({ id, side, price, prevPrice, digits, onPress, pressKey }: Props) {
+export function SideButton({ id, side, price, prevPrice, digits, onPressIn, onPress, pressKey }: Props) {
   const { isDark, appTheme } = useAppTheme()
   const candleDisplayMode = useTradeRelatedStore(s => s.candleDisplayMode)
   const lastMove = useRef<PriceMoveStyle>(undefined)
@@ -38,6 +42,8 @@ export function SideButton({ id, side, price, prevPrice, digits, onPress, pressK
     <Button
       id={id}
       disabled={!price} // nobody trades at a price that he can't see
+      {...leavesFocus}
+      onPressIn={onPressIn}
       onPress={useSteady(() => onPress(side))}
       pressKey={pressKey}
       style={[styles.button, appTheme.cardBgColor2, { backgroundColor: look.backgroundColor }]}

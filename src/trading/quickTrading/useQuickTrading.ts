@@ -10,13 +10,11 @@ import { acceptsLot, check, numberOf, onStep, type Side, textOf } from '../rules
 type Press = {
   side: Side
   mode: TradeMode
-  /** As it stood in the field when the button was pressed. */
+  /** As it stood in the field when the finger went down. */
   lot: string
   /** Of a double tap, so far; the second sends the order. */
   taps: number
 }
-
-const SEEN_MS = 500
 
 export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
   const [lot, showLot] = useState('')
@@ -24,13 +22,8 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
   const { navigate, isFocused } = useAppNavigation()
   const latest = useRef({ lot, symbol, onMarketClosed })
   latest.current = { lot, symbol, onMarketClosed }
-  /** What the field said until it was left. */
-  const typed = useRef({ lot: '', until: Number.NEGATIVE_INFINITY })
-  /**
-   * The lot of a press is the one that the finger aimed at: in a browser that very press takes the focus from the field,
-   * which then rounds its lot.
-   */
-  const seenLot = () => (performance.now() - typed.current.until < SEEN_MS ? typed.current.lot : latest.current.lot)
+  /** The lot as it stood when the last finger went down: leaving the field may round it before the finger is up. */
+  const aimedAt = useRef<string>(undefined)
 
   const [trader] = useState(() => {
     let asking: Press | undefined
@@ -41,12 +34,10 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
       if (asking) asking.taps = 0
     }
 
-    async function send(side: Side, lotText: string) {
+    async function send(side: Side, roundLot: number) {
       const { symbol } = latest.current
       const account = currentAccount(accountStageStore.getState()).data?.accountCode
       if (!account) return
-      const roundLot = check(lotText, acceptsLot(readQuote(symbol))) === 'right' && numberOf(lotText)
-      if (!roundLot) return showTradingToast({ type: 'FAIL', props: { msgId: MT4_RETURN_CODE.INVALID_LOT } })
       const placed = await order.place(account, {
         symbol,
         ordType: ORDER_TYPE.MARKET_ORDER,
@@ -63,8 +54,9 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
       disarm,
       /** Trades, arms the side or opens the order form, as the user's mode has it. */
       async press(side: Side) {
+        const lot = aimedAt.current ?? latest.current.lot
+        aimedAt.current = undefined
         if (order.isOut() || !isFocused()) return
-        const lot = seenLot()
         if (asking) {
           // The second tap of a double tap may come while the market is still asked for the first.
           if (asking.mode !== 'DOUBLE_CLICK' || asking.side !== side || asking.taps >= 2) return
@@ -79,16 +71,18 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
         asking = undefined
         if (market === 'closed') onMarketClosed()
         if (market !== 'open') return
-        if (mine.mode === 'SINGLE_CLICK') return send(side, mine.lot)
-        if (mine.mode === 'DOUBLE_CLICK') {
-          armed[side] = mine.taps === 1
-          return mine.taps === 2 ? send(side, mine.lot) : undefined
+        if (mine.mode !== 'SINGLE_CLICK' && mine.mode !== 'DOUBLE_CLICK') {
+          const selectedAction = side === 'buy' ? 'ask' : 'bid'
+          return navigate(SCREENS.PLACE_ORDER, { orderType: 'market', symbol, selectedAction })
         }
-        navigate(SCREENS.PLACE_ORDER, {
-          orderType: 'market',
-          symbol,
-          selectedAction: side === 'buy' ? 'ask' : 'bid',
-        })
+        const roundLot = check(mine.lot, acceptsLot(readQuote(symbol))) === 'right' && numberOf(mine.lot)
+        if (!roundLot) {
+          disarm()
+          return showTradingToast({ type: 'FAIL', props: { msgId: MT4_RETURN_CODE.INVALID_LOT } })
+        }
+        if (mine.mode === 'SINGLE_CLICK') return send(side, roundLot)
+        armed[side] = mine.taps === 1
+        return mine.taps === 2 ? send(side, roundLot) : undefined
       },
     }
   })
@@ -96,25 +90,29 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
     if (rtnCode) trader.disarm()
   })
 
-  const typeLot = (text: string) => {
+  const setLot = (text: string) => {
     trader.disarm()
-    typed.current.until = Number.NEGATIVE_INFINITY
     showLot(text)
   }
-  /** Takes over a lot as the symbol trades it: on its step, within its limits. */
-  const onLotUpdate = (value: number) => {
+  const typeLot = (text: string) => {
+    aimedAt.current = undefined
+    setLot(text)
+  }
+  /** A lot as the symbol trades it: on its step, within its limits. */
+  const traded = (value: number) => {
     const { lotMin, lotMax, lotStep } = readQuote(symbol)
-    typeLot(textOf(Math.min(lotMax, Math.max(lotMin, onStep(value, lotStep)))))
+    return textOf(Math.min(lotMax, Math.max(lotMin, onStep(value, lotStep))))
   }
   return {
     lot,
     typeLot,
-    onLotUpdate,
+    onLotUpdate: (value: number) => typeLot(traded(value)),
     leaveField() {
       const value = numberOf(lot)
-      if (value === undefined) return
-      onLotUpdate(value)
-      typed.current = { lot, until: performance.now() }
+      if (value !== undefined) setLot(traded(value))
+    },
+    aim() {
+      aimedAt.current = lot
     },
     press: trader.press,
   }

@@ -35,10 +35,11 @@ export type Steps = {
   digits?: number
 }
 
-/** The field's text after a press on plus ("add") or minus. A text that is no number counts as empty. */
+/** The field's text after a press on plus ("add") or minus. A text that is no number counts as empty; without a step a number stays. */
 export function stepped(operation: 'add' | 'minus', text: string, steps: Steps) {
   const { step, least, most, fromEmpty, digits } = steps
   const value = numberOf(text)
+  if (value !== undefined && !step) return text
   const next =
     value === undefined
       ? fromEmpty?.[operation]

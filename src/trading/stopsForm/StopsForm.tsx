@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { TradeOrder } from '@/gateway'
+import { round } from '@/core/util/round'
+import { CMD, revalPlByType, type TradeOrder, useCurrency, useQuotes } from '@/gateway'
 import { textsOf } from '@/i18n'
 import { Button, useAppTheme, useRouteName } from '@/ui'
 import { Card, FormTab } from '../orderDetail'
@@ -18,8 +19,6 @@ type Props = {
   /** One step of plus and minus, and the decimals of its result where they aren't those of the step. */
   point: number
   digits?: number
-  /** What a price is expected to bring; nothing when that can't be told. */
-  estimate: (price: number) => number | undefined
   /** 0 stands for none. */
   onConfirm: (stops: { tp: number; sl: number }) => unknown
 }
@@ -31,8 +30,20 @@ const texts = {
 } as const
 const initialText = (price: number) => (price > 0 ? textOf(price) : '')
 
+/** What closing at a price would bring; a pending order counts as opened at its own. Nothing when that can't be told. */
+function useEstimate(order: TradeOrder, price: number | undefined) {
+  const ccy = useCurrency()
+  const cmd = sideOf(order.cmd) === 'buy' ? CMD.BUY : CMD.SELL
+  return useQuotes(quoteOf => {
+    // At 0 a position brings what it brings now; a pending order has no such figure.
+    if (price === undefined || (!price && cmd !== order.cmd)) return undefined
+    const profit = revalPlByType({ ...order, cmd }, ccy, { price }, quoteOf)
+    return profit === undefined ? undefined : round(profit, quoteOf(order.symbol).digits)
+  })
+}
+
 /** Take profit and stop loss of an order that is there already. An empty field means none. */
-export function StopsForm({ order, header, edges, point, digits, estimate, onConfirm }: Props) {
+export function StopsForm({ order, header, edges, point, digits, onConfirm }: Props) {
   const { appTheme } = useAppTheme()
   const screenName = useRouteName()
   const [typed, setTyped] = useState({ takeProfit: initialText(order.tp), stopLoss: initialText(order.sl) })
@@ -43,6 +54,10 @@ export function StopsForm({ order, header, edges, point, digits, estimate, onCon
   }
   const stops = { takeProfit: read('takeProfit'), stopLoss: read('stopLoss') }
   const isReady = isRightOrEmpty(stops.takeProfit.state) && isRightOrEmpty(stops.stopLoss.state)
+  const estimates = {
+    takeProfit: useEstimate(order, numberOf(typed.takeProfit)),
+    stopLoss: useEstimate(order, numberOf(typed.stopLoss)),
+  }
 
   const field = (stop: Stop) => {
     const { edge, sign, state, steps } = stops[stop]
@@ -50,8 +65,7 @@ export function StopsForm({ order, header, edges, point, digits, estimate, onCon
     const change = (text: string) => setTyped(old => ({ ...old, [stop]: text }))
     const step = (operation: 'add' | 'minus') => () =>
       change(stepped(operation, typed[stop], digits === undefined ? steps : { ...steps, digits }))
-    const price = numberOf(typed[stop])
-    const expected = price === undefined ? undefined : estimate(price)
+    const expected = estimates[stop]
     return (
       <TradeField
         title={t(title)}
