@@ -38,13 +38,6 @@ onReply(reply => {
   answered.tell(reply)
 })
 
-/** What the gateway answered: done, unless it has an `rtnCode` other than 0. That toast is shown already. */
-const answerTo = (request: Request, orderId: number | undefined, send: () => boolean) =>
-  new Promise<Reply>(tell => {
-    if (send()) waiting.push({ request, orderId, tell })
-    else tell({ msgId: request, rtnCode: MT4_RETURN_CODE.CONNECTION_TO_MT4_CLIENT_API_FAIL })
-  })
-
 /**
  * Sends this screen's orders and waits for their own answers, so that nobody takes another screen's success for his.
  * `isOut` is the guard against a second order: it holds from the request until its own answer comes or it is reported as
@@ -53,17 +46,21 @@ const answerTo = (request: Request, orderId: number | undefined, send: () => boo
 export function useOrderRequest() {
   const trade = useTrade()
   const [screen] = useState(() => {
-    let out: object | undefined
+    let out = 0
     let isMounted = false
-    async function keep(request: Request, { orderId }: { orderId?: number }, send: () => boolean) {
-      const mine = {}
-      out = mine
-      const reply = await answerTo(request, orderId, send)
-      if (out === mine) out = undefined
-      return reply
-    }
+    /** What the gateway answered: done, unless it has an `rtnCode` other than 0. That toast is shown already. */
+    const keep = (request: Request, { orderId }: { orderId?: number }, send: () => boolean) =>
+      new Promise<Reply>(answer => {
+        if (!send()) return answer({ msgId: request, rtnCode: MT4_RETURN_CODE.CONNECTION_TO_MT4_CLIENT_API_FAIL })
+        out += 1
+        const tell = (reply: Reply) => {
+          out -= 1
+          answer(reply)
+        }
+        waiting.push({ request, orderId, tell })
+      })
     return {
-      isOut: () => !!out,
+      isOut: () => out > 0,
       /** The user hasn't left the screen; it may be covered. */
       isMounted: () => isMounted,
       add: (account: string, fields: AddOrderFields) =>
