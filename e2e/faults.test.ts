@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict'
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { type Dice, diceOf } from '../sandbox/world/dice'
 import { browserTest, type Sandbox } from './harness'
 import { type Press, seeBooks, watchAlerts, ways } from './trader'
@@ -32,15 +32,32 @@ const toldSince = async (page: Page, count: number) =>
 /** A press, and what the app has told of its order. */
 type Order = Press & { told: string }
 
+/** The desk is slow, the gateway reloads, and the user presses again: unless he was told something in this very moment. */
+async function pressAgain(trading: Trading, button: Locator, count: number, taps: number) {
+  await troubles['a reload push'](trading)
+  await pause(400)
+  for (let tap = 0; tap < taps; tap++) {
+    const press = (pressed: HTMLElement, from: number) => void (alerts.length === from && pressed.click())
+    await button.evaluate(press, count, { timeout: 200 }).catch(() => {}) // the screen may have closed
+  }
+}
+
 type Way = keyof typeof ways
 /** Places an order; gives why, when the user didn't get as far as the last press. */
 async function place(way: Way, trading: Trading, dice: Dice, lots: number, strikes?: Promise<unknown>) {
   const { page } = trading
   const count = await page.evaluate(() => alerts.length)
-  const press = await ways[way](trading, dice, lots).catch(error => `${way}: ${error}`)
+  const pressed = await ways[way](trading, dice, lots).catch(error => `${way}: ${error}`)
+  if (typeof pressed === 'string') {
+    await strikes
+    return pressed
+  }
+  const { button, ...press } = pressed
+  // By then the button takes presses again.
+  if (button && !(await until(700, () => toldSince(page, count))))
+    await pressAgain(trading, button, count, press.isDouble ? 2 : 1)
   await strikes
-  if (typeof press === 'string') return press
-  let told = await until(4000, () => toldSince(page, count))
+  let told = await until(3000, () => toldSince(page, count))
   if (!told) await lookAway(page, 100)
   told ??= await until(5000, () => toldSince(page, count))
   return { ...press, told: told ?? '' }
@@ -102,6 +119,7 @@ async function trade(trading: Trading, story: string[]) {
     const order = await placeAmid(kinds, trading, own, turn / 100)
     story.push(`${turn}. ${kinds.join(' and ')}: ${JSON.stringify(order)}`)
     if (typeof order !== 'string') orders.push(order)
+    assert.equal((await page.evaluate(() => openScreens())).lastIndexOf('MAIN'), 0, 'the tabs stand once')
     if (turn % 8 === 0) await seeBooks(trading, 25_000)
   }
 
@@ -112,6 +130,8 @@ async function trade(trading: Trading, story: string[]) {
     await seeBooks(trading, 25_000)
   }
   for (const [i, way] of (['quickly', 'byForm', 'pending', 'closePosition'] as const).entries()) {
+    // Whatever the dice have brought so far, these two meet a slow desk and a second press.
+    if (i < 2) await sandbox.order('/sandbox/gateway/fault', { on: 'R05', delayMs: 2500 })
     const order = await place(way, trading, dice, (i + 51) / 100)
     assert.ok(typeof order !== 'string' && isDone(order.told), `afterwards all is well: ${JSON.stringify(order)}`)
     orders.push(order)

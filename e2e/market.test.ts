@@ -27,8 +27,8 @@ browserTest('watches the market, and stars a symbol on its own screen', { user, 
   await sandbox.order('/sandbox/price', { symbol: 'GBPUSD-', bid: 1.3, stands: true })
   const pound = row(page, 'GBPUSD').last()
   await pound.getByText('1.30000').waitFor()
-  await pound.getByText('1.30012').waitFor()
-  await pound.getByText('12', { exact: true }).waitFor()
+  await pound.getByText('1.30015').waitFor()
+  await pound.getByText('15', { exact: true }).waitFor()
 
   // While another screen covers the list, no quote costs anything there.
   await pound.evaluate(element => {

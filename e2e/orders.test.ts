@@ -137,3 +137,31 @@ browserTest(
     assert.deepEqual(newIn((await bookOf(sandbox)).positions, before.positions).at(-1), `buy 0.2 ${symbol}`)
   },
 )
+
+browserTest(
+  'a press leaves a wrong lot as it is, however long it is held or often it is made',
+  { user: 'alice@korvel.test', stored: { IS_FIRST_TIME_DISPLAY_TRADE_MODE: '1', TRADE_MODE: 'DOUBLE_CLICK' } },
+  async ({ page, sandbox }) => {
+    await openSymbol(page)
+    const lot = page.getByRole('textbox', { name: 'Lot Size' })
+    const buy = page.getByRole('button', { name: /\d Buy$/ })
+    const refusal = page.getByText('Incorrect lot size, unable to complete the order.')
+    await lot.fill('500')
+    await buy.click({ delay: 650 })
+    await refusal.waitFor()
+    assert.equal(await lot.inputValue(), '500')
+    await lot.fill('0')
+    await buy.dblclick()
+    await refusal.waitFor({ state: 'hidden' })
+    assert.equal(await lot.inputValue(), '0')
+
+    await lot.fill('0.1')
+    await buy.dblclick()
+    await placed(page)
+    const sent = (await sandbox.read('/sandbox/gateway/log?msgId=R05')) as { request: { roundLot: number } }[]
+    assert.deepEqual(
+      sent.map(({ request }) => request.roundLot),
+      [0.1],
+    )
+  },
+)

@@ -43,7 +43,7 @@ browserTest("a sheet gets the browser's back button before the screen below it",
   }
 
   // A guest's reminder to log in has no button that leads back.
-  await page.evaluate(() => openScreen('TRADE_DETAIL', { symbol: 'EURUSD' }))
+  await page.evaluate(() => openScreen('TRADE_DETAIL', { symbol: 'EURUSD-' }))
   await page.getByRole('alertdialog').waitFor()
   await page.evaluate(() => history.back())
   await page.getByRole('tab', { ...home, selected: true }).waitFor()
@@ -92,7 +92,7 @@ browserTest('a screen whose scripts do not come can be tried again', {}, async (
 // What the screens need to know. Those without an entry get empty records.
 const trade = {
   ticket: 1,
-  symbol: 'EURUSD',
+  symbol: 'EURUSD-',
   cmd: 'B',
   openTime: '2026-07-01T10:00:00Z',
   openPrice: 1.08,
@@ -100,16 +100,16 @@ const trade = {
 }
 const records = { data: {}, provider: {}, offer: {}, strategy: {}, subscription: {} }
 const given: { [Name in ScreenName]?: Partial<RouteParams[Name]> } = {
-  TRADE_DETAIL: { symbol: 'EURUSD' },
-  TRADE_DETAIL_LANDSCAPE: { symbol: 'EURUSD', isLandscapeModeOn: true },
-  PLACE_ORDER: { symbol: 'EURUSD', orderType: 'market' },
-  OPEN_POSITION_DETAIL: { symbol: 'EURUSD', orderId: 1 },
-  ORDER_DETAIL: { symbol: 'EURUSD', orderId: 1 },
+  TRADE_DETAIL: { symbol: 'EURUSD-' },
+  TRADE_DETAIL_LANDSCAPE: { symbol: 'EURUSD-', isLandscapeModeOn: true },
+  PLACE_ORDER: { symbol: 'EURUSD-', orderType: 'market' },
+  OPEN_POSITION_DETAIL: { symbol: 'EURUSD-', orderId: 1 },
+  ORDER_DETAIL: { symbol: 'EURUSD-', orderId: 1 },
   TRADE_HISTORY_DETAIL: { data: { ...trade, volume: 0.1, profit: 100, swaps: 0, commission: -1 } },
   WEBVIEW_PAGE: { url: '', title: 'A page', content: '<p>Hello</p>' },
   MESSAGE_DETAIL: { id: 31 },
   LOGIN_SELECT_COMPANY: { companyList: [{ companyId: 10, companyName: 'Korvel' }] },
-  CONTRACT_DETAILS: { id: 1, name: 'Euro', symbol: 'EURUSD' },
+  CONTRACT_DETAILS: { id: 1, name: 'Euro', symbol: 'EURUSD-' },
   SWITCH_TRDE_ACCOUNT_STEP1: { switchMode: 'CLIENT' },
 }
 

@@ -1,7 +1,7 @@
 // A user who trades through the app's own screens, and what the app tells him.
 import assert from 'node:assert/strict'
 import { isDeepStrictEqual } from 'node:util'
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import type { Book, Order } from '../sandbox/world/books'
 import type { Dice } from '../sandbox/world/dice'
 import type { ScreenName } from '../src/core/routes'
@@ -35,6 +35,8 @@ export type Press = {
   fields: Record<string, unknown>
   /** It took two taps; a failure between them makes the second one the first. */
   isDouble?: boolean
+  /** Where a second press would trade a second time. */
+  button?: Locator
 }
 
 const soon = { timeout: 2500 }
@@ -68,7 +70,8 @@ const quickly: Place = async ({ page }, dice, roundLot) => {
     await button(page, 'Place Order').first().click(soon)
   }
   const fields = { symbol, side: isBuy ? '1' : '2', roundLot }
-  return { msgId: 'R05', fields, isDouble: mode === 'DOUBLE_CLICK' }
+  const last = mode === 'TWO_STEP' ? button(page, 'Place Order').first() : side
+  return { msgId: 'R05', fields, isDouble: mode === 'DOUBLE_CLICK', button: last }
 }
 
 const byForm: Place = async ({ page }, dice, roundLot) => {
@@ -76,8 +79,9 @@ const byForm: Place = async ({ page }, dice, roundLot) => {
   const isBuy = dice.chance(0.5)
   await open(page, 'PLACE_ORDER', { symbol, orderType: 'market', selectedAction: isBuy ? 'ask' : 'bid' })
   await field(page, LOT).first().fill(String(roundLot), soon)
-  await button(page, 'Place Order').first().click(soon)
-  return { msgId: 'R05', fields: { symbol, side: isBuy ? '1' : '2', roundLot } }
+  const place = button(page, 'Place Order').first()
+  await place.click(soon)
+  return { msgId: 'R05', fields: { symbol, side: isBuy ? '1' : '2', roundLot }, button: place }
 }
 
 const pending: Place = async ({ page }, dice, roundLot) => {
@@ -86,8 +90,9 @@ const pending: Place = async ({ page }, dice, roundLot) => {
   await open(page, 'PLACE_ORDER', { symbol: 'XAUUSD', orderType: 'limit', selectedAction: isBuy ? 'ask' : 'bid' })
   await field(page, 'Pending Price').last().fill(String(price), soon)
   await field(page, LOT).last().fill(String(roundLot), soon)
-  await button(page, 'Place Order').last().click(soon)
-  return { msgId: 'R05', fields: { symbol: 'XAUUSD', side: isBuy ? '1' : '2', roundLot, price } }
+  const place = button(page, 'Place Order').last()
+  await place.click(soon)
+  return { msgId: 'R05', fields: { symbol: 'XAUUSD', side: isBuy ? '1' : '2', roundLot, price }, button: place }
 }
 
 /** Opens one of the account's orders from the list. */
@@ -111,8 +116,9 @@ async function openOrder({ page, sandbox, account }: Trading, dice: Dice, list: 
 const closePosition: Place = async (trading, dice) => {
   const { orderId, symbol, cmd, roundLot } = await openOrder(trading, dice, 'positions')
   const { page } = trading
-  await button(page, 'Close Position').nth(1).click(soon)
-  return { msgId: 'R05', fields: { symbol, orderId, side: cmd ? '1' : '2', roundLot } }
+  const close = button(page, 'Close Position').nth(1)
+  await close.click(soon)
+  return { msgId: 'R05', fields: { symbol, orderId, side: cmd ? '1' : '2', roundLot }, button: close }
 }
 
 const deleteOrder: Place = async (trading, dice) => {

@@ -62,6 +62,18 @@ const products = named(`
   MCD | McDonald's | 麥當勞 | 麦当劳
   DIS | Disney | 迪士尼 |
   BA | Boeing | 波音 |
+  META | Meta Platforms | Meta |
+  AMD | Advanced Micro Devices | 超微半導體 | 超威半导体
+  NKE | Nike | 耐吉 | 耐克
+  JPM | JPMorgan Chase | 摩根大通 |
+  BAC | Bank of America | 美國銀行 | 美国银行
+  GS | Goldman Sachs | 高盛 |
+  V | Visa | Visa |
+  MA | Mastercard | 萬事達卡 | 万事达卡
+  PFE | Pfizer | 輝瑞 | 辉瑞
+  JNJ | Johnson & Johnson | 嬌生 | 强生
+  XOM | Exxon Mobil | 埃克森美孚 |
+  CVX | Chevron | 雪佛龍 | 雪佛龙
   WMT | Walmart | 沃爾瑪 | 沃尔玛
 `)
 

@@ -1,7 +1,7 @@
 // The trading gateway's calls over HTTP: trade tokens and closing prices. Every gateway path leads to the same desk.
 import { randomUUID } from 'node:crypto'
 import { type Call, must, Refusal, route } from '../router'
-import { allInstruments, lastClose } from '../world/market'
+import { instrumentsOf, lastClose } from '../world/market'
 import { type Account, accountByCode, caller, guestAccount } from '../world/world'
 
 const LIFETIME = 24 * 3_600_000
@@ -68,8 +68,7 @@ route('POST /:gateway/auth/renewtoken', ({ body }) => {
 })
 
 route('POST /:gateway/pricedata/lastclosing', call => {
-  tradeCaller(call)
-  return allInstruments().map(({ symbol }) => ({ rateCode: symbol, ...lastClose(symbol) }))
+  return instrumentsOf(tradeCaller(call).accountGroup).map(({ symbol }) => ({ rateCode: symbol, ...lastClose(symbol) }))
 })
 
 /** All trade tokens end, as after a day. */

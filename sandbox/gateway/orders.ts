@@ -20,7 +20,7 @@ import {
   summaryOf,
   withdrawOrder,
 } from '../world/books'
-import { type Instrument, instrument, isOpen, priceAt } from '../world/market'
+import { type Instrument, instrument, isInGroup, isOpen, priceAt } from '../world/market'
 
 const CODE = MT4_RETURN_CODE
 const MARKET_CLOSED = 3132
@@ -56,7 +56,7 @@ function isPendingPriceRight({ symbol, limitStopLevel, point }: Instrument, cmd:
 
 export function addOrder(book: Book, order: AddOrderFields): Outcome {
   const traded = instrument(order.symbol)
-  if (!traded?.canShow) return { rtnCode: CODE.INVALID_SYMBOL }
+  if (!traded?.canShow || !isInGroup(order.symbol, book.account.accountGroup)) return { rtnCode: CODE.INVALID_SYMBOL }
   if (!traded.canTrade) return { rtnCode: CODE.SYMBOL_NOT_TRADABLE }
   if (!isOpen(order.symbol)) return { rtnCode: MARKET_CLOSED }
   if (order.orderId !== undefined) return closePosition(book, order, traded)

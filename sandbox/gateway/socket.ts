@@ -13,11 +13,13 @@ import {
 } from '../../src/gateway/protocol'
 import { type Damage, damages } from '../damages'
 import { complain, must, route } from '../router'
-import { bookOf, onTradeUpdate, summaryOf, wireOrder } from '../world/books'
+import { bookOf, onTradeUpdate, wireOrder, wireSummary } from '../world/books'
 import {
   allInstruments,
   contractOf,
   instrument,
+  instrumentsOf,
+  isInGroup,
   isOpen,
   movePrice,
   type Price,
@@ -126,7 +128,7 @@ function download({ account, notify }: Session) {
     if (!isSilent) later(delayMs, () => notify({ msgId: MSGID.INITIAL_DATA_DOWNLOAD_RESPONSE, dataId, data }))
   }
   notify({ msgId: MSGID.INITIAL_DATA_DOWNLOAD_START_RESPONSE })
-  block(MSGID.ACCOUNT_SUMMARY, [summaryOf(book)])
+  block(MSGID.ACCOUNT_SUMMARY, [wireSummary(book)])
   const wire = (order: (typeof positions)[number]): TradeOrder => wireOrder(order, account)
   block(MSGID.OPEN_POSITION, positions.map(wire))
   block(MSGID.PENDING_ORDER, pending.map(wire))
@@ -143,7 +145,7 @@ function download({ account, notify }: Session) {
   block(MSGID.CON_GROUP, { name: account.accountGroup })
   block(
     MSGID.CON_SYMBOL,
-    allInstruments().map(({ symbol }) => contractOf(symbol)),
+    instrumentsOf(account.accountGroup).map(({ symbol }) => contractOf(symbol)),
   )
   notify({ msgId: MSGID.INITIAL_DATA_DOWNLOAD_END_RESPONSE })
 }
@@ -173,7 +175,7 @@ function answer(session: Session, request: Request, quotes: Quotes) {
   }
   if (msgId === MSGID.RATE_SUBSCRIPTION_REQUEST) {
     reply(MSGID.RATE_SUBSCRIPTION_RESPONSE, { rtnCode })
-    return quotes.subscribe(request)
+    return quotes.subscribe(request, session.account)
   }
   const [id = '', act] = orders[msgId] ?? []
   if (rtnCode || !act) return reply(id, { rtnCode })
@@ -195,7 +197,7 @@ function pushTrade(account: Account, update: GatewayMessage) {
   for (const session of own) {
     const tell = fault?.isGarbled ? session.garble : session.notify
     tell({ msgId: MSGID.TRADE_UPDATE_NOTIFY, ...update })
-    const accountSummaryData = [summaryOf(bookOf(account.accountCode))]
+    const accountSummaryData = [wireSummary(bookOf(account.accountCode))]
     session.notify({ msgId: MSGID.ACCOUNT_UPDATE_NOTIFICATION, accountSummaryData })
   }
 }
@@ -226,14 +228,16 @@ function quotesOf(write: (message: GatewayMessage) => void) {
   }
   const timer = setInterval(look, 250)
   return {
-    subscribe({ type, snapTime, symbols, action }: Request) {
+    subscribe({ type, snapTime, symbols, action }: Request, { accountGroup }: Account) {
       must(
         action === GENERAL.ACT_ADD && isOneOf(type, 'S', 'N') && Array.isArray(symbols),
         'a subscription is complete',
       )
       must(Number.isFinite(snapTime) && (type === 'N') === Number(snapTime) > 0, 'snapshots have an interval')
       for (const symbol of symbols) {
-        must(instrument(symbol), `quotes of an unknown symbol: ${symbol}`)
+        // Research names a pair without its suffix, and the app remembers the symbols of the account before.
+        must(instrument(symbol) ?? instrument(`${symbol}-`), `quotes of an unknown symbol: ${symbol}`)
+        if (!isInGroup(symbol, accountGroup)) continue
         watched.set(symbol, { everyMs: Number(snapTime), nextAt: 0, last: watched.get(symbol)?.last })
       }
       look()

@@ -172,7 +172,7 @@ export function metricsOf(some: Subscription[]) {
 
 const forex = symbolsOf('F')
 const gold = ['XAUUSD', 'XAGUSD']
-const indices = ['NAS100', 'US30', 'GER40', 'HK50', 'JPN225']
+const indices = ['NAS100', 'US30', 'GER40-', 'HK50', 'JPN225-']
 const styles = [
   {
     symbols: gold,

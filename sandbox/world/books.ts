@@ -1,6 +1,6 @@
 // What each trading account holds and has done. The gateway deals on it, the reports read it.
-import { type GatewayMessage, GENERAL, type TradeOrder } from '../../src/gateway/protocol'
-import { type Instrument, instrument, priceAt, serverTime } from './market'
+import { type GatewayMessage, GENERAL, type TradeOrder, type TradingAccountSummary } from '../../src/gateway/protocol'
+import { type Instrument, instrument, priceAt, serverTime, symbolOfGroup } from './market'
 import { type Account, accountByCode } from './world'
 
 /** A position, or a pending order at its price. `profit` is worked out when somebody asks. */
@@ -86,6 +86,12 @@ export function summaryOf({ account, credit, positions }: Book) {
     freeMargin: cents(equity - margin),
     marginLevel: margin ? cents((equity / margin) * 100) : 0,
   }
+}
+
+/** The summary as the gateway sends it: equity and free margin are the phone's to work out. */
+export function wireSummary(book: Book): TradingAccountSummary {
+  const { balance, credit, margin, marginLevel } = summaryOf(book)
+  return { balance, credit, margin, marginLevel }
 }
 
 /** An order as the gateway sends it. */
@@ -188,8 +194,9 @@ function chances(seed: number) {
 function history(book: Book) {
   const { account } = book
   const chance = chances(Number(account.accountCode))
-  const suffix = account.accountGroup === 'ECN' ? '.ecn' : '-'
-  const symbols = [`EURUSD${suffix}`, `USDJPY${suffix}`, `GBPUSD${suffix}`, 'XAUUSD', 'AAPL.us']
+  const symbols = ['EURUSD-', 'USDJPY-', 'GBPUSD-', 'XAUUSD', 'AAPL.us'].map(symbol =>
+    symbolOfGroup(symbol, account.accountGroup),
+  )
   const now = Date.now()
   const balance = account.balance / unitsOf(account)
   for (let i = 45; i > 0; i--) {
@@ -211,13 +218,17 @@ function history(book: Book) {
     book.closed.push({ ...order, ...costs, closeTime, closePrice, profit })
   }
   const gained = book.closed.reduce((sum, t) => sum + t.profit + t.commission + t.swap, 0)
-  const withdrawn = cents(account.balance / 10)
-  const first = Math.round((account.balance - gained + withdrawn) / 200) * 100
-  const deposit = (amount: number, daysAgo: number, comment: string) =>
-    book.movements.push({ orderId: nextTicket(), kind: 'money', amount, time: now - daysAgo * DAY, comment })
+  // People pay in round sums, and take out what lies above a round balance.
+  const unit = balance < 5000 ? 50 : 500
+  const part = (share: number) => Math.ceil(((account.balance * 1.1 - gained) * share) / unit) * unit
+  const [first, second] = [part(0.6), part(0.4)]
+  const deposit = (amount: number, daysAgo: number, comment: string) => {
+    const time = Math.round(now - daysAgo * DAY + (daysAgo < 1 ? 0 : chance() * 0.4 * DAY))
+    book.movements.push({ orderId: nextTicket(), kind: 'money', amount, time, comment })
+  }
   deposit(first, 125, 'Deposit')
-  deposit(cents(account.balance - gained + withdrawn - first), 61, 'Deposit')
-  deposit(-withdrawn, 12, 'Withdrawal')
+  deposit(second, 61, 'Deposit')
+  deposit(cents(account.balance - gained - first - second), 12, 'Withdrawal')
   deposit(20, 3, 'Transfer from another account')
   deposit(-20, 0.001, 'Adjustment')
 }
@@ -225,8 +236,10 @@ function history(book: Book) {
 /** Something to see on the position tab, far enough from the market to stay there; each account has prices of its own. */
 function openTrades(book: Book) {
   const { account } = book
-  const openTime = Date.now() - 0.6 * DAY - Math.floor(Number(account.accountCode) / 1000) * 60_000
-  const trade = (symbol: string, cmd: number, roundLot: number, distance = 0) => {
+  const chance = chances(Number(account.accountCode) * 7)
+  const trade = (standard: string, cmd: number, roundLot: number, hoursAgo: number, distance = 0) => {
+    const symbol = symbolOfGroup(standard, account.accountGroup)
+    const openTime = Math.round(Date.now() - (hoursAgo + chance() * 2) * 3_600_000)
     const { bid, ask } = priceAt(symbol, openTime)
     const openPrice = Number(((isBuy({ cmd }) ? ask : bid) * (1 + distance)).toFixed(contract(symbol).digits))
     const commission = cmd < 2 ? commissionOf(symbol, roundLot, account) : 0
@@ -244,11 +257,11 @@ function openTrades(book: Book) {
     }
     ;(cmd < 2 ? book.positions : book.pending).push(order)
   }
-  trade('EURUSD-', 0, 0.5)
-  trade('XAUUSD', 1, 0.1)
-  trade('USDJPY-', 0, 0.2)
-  trade('GBPUSD-', 2, 0.3, -0.03)
-  trade('XAUUSD', 4, 0.1, 0.05)
+  trade('EURUSD-', 0, 0.5, 27)
+  trade('XAUUSD', 1, 0.1, 19)
+  trade('USDJPY-', 0, 0.2, 11)
+  trade('GBPUSD-', 2, 0.3, 6, -0.03)
+  trade('XAUUSD', 4, 0.1, 2, 0.05)
 }
 
 const withOpenTrades = ['210001', '510001', '910001', '230003']

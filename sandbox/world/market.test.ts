@@ -1,6 +1,16 @@
 import { addOrder, cancelOrder, settleOrders, updateOrder } from '../gateway/orders'
 import { type Book, bookOf, summaryOf } from './books'
-import { allInstruments, barsOf, CLOSED_SYMBOL, isOpen, movePrice, priceAt, serverTime, ticksOf } from './market'
+import {
+  allInstruments,
+  barsOf,
+  CLOSED_SYMBOL,
+  instrumentsOf,
+  isOpen,
+  movePrice,
+  priceAt,
+  serverTime,
+  ticksOf,
+} from './market'
 
 const now = Date.UTC(2026, 0, 15, 18, 0, 30)
 
@@ -44,6 +54,16 @@ test('a moved price goes on from where it was put, and the past stays', () => {
   ).toEqual([CLOSED_SYMBOL])
 })
 
+test.each(['210001', '230003', '210005'])('account %s knows each product once, and its books add up', code => {
+  const { account, positions, pending, closed, movements } = bookOf(code)
+  const listed = instrumentsOf(account.accountGroup).filter(({ canShow }) => canShow)
+  expect(new Set(listed.map(({ underlying }) => underlying)).size).toBe(listed.length)
+  const traded = [...positions, ...pending, ...closed].map(({ symbol }) => symbol)
+  expect(listed.map(({ symbol }) => symbol)).toEqual(expect.arrayContaining(traded))
+  const amounts = [...closed.map(t => t.profit + t.commission + t.swap), ...movements.map(({ amount }) => amount)]
+  expect(amounts.reduce((sum, amount) => sum + amount)).toBeCloseTo(account.balance, 2)
+})
+
 describe('the dealing desk', () => {
   const buy = { symbol: 'EURUSD-', ordType: '1', side: '1', roundLot: 1, price: 0, sl: 0, tp: 0 } as const
   const put = (bid: number) => {
@@ -85,6 +105,7 @@ describe('the dealing desk', () => {
 
   test.each([
     [{ symbol: 'NONE' }, 1020],
+    [{ symbol: 'EURUSD.ecn' }, 1020],
     [{ symbol: 'USDHKD' }, 1008],
     [{ symbol: CLOSED_SYMBOL }, 3132],
     [{ roundLot: 0.015 }, 1011],

@@ -198,30 +198,24 @@ function list(
   }
 }
 
-const plain = { digits: 5, spreadPoints: 12, limitStopLevel: 20 }
-const yen = { ...plain, digits: 3, currency: 'JPY' }
-list('F', 'EURUSD GBPUSD AUDUSD NZDUSD', '-', plain)
-list('F', 'USDJPY EURJPY GBPJPY AUDJPY CADJPY CHFJPY NZDJPY', '-', yen)
-list('F', 'USDCAD AUDCAD EURCAD GBPCAD NZDCAD', '-', { ...plain, currency: 'CAD' })
-list('F', 'USDCHF AUDCHF CADCHF EURCHF GBPCHF NZDCHF', '-', { ...plain, currency: 'CHF' })
-list('F', 'EURGBP', '-', { ...plain, currency: 'GBP' })
-list('F', 'EURAUD GBPAUD', '-', { ...plain, currency: 'AUD' })
-list('F', 'EURNZD GBPNZD AUDNZD', '-', { ...plain, currency: 'NZD', spreadPoints: 24 })
-list('F', 'USDCNH', '-', { ...plain, currency: 'CNH', spreadPoints: 60 })
-list('F', 'USDSGD', '-', { ...plain, currency: 'SGD', spreadPoints: 40 })
-// This group pays a mark-up on the pair.
-list('F', 'USDZAR', '-', { ...plain, currency: 'ZAR', spreadPoints: 900, spreadDiff: 100 })
-const ecn = { digits: 5, spreadPoints: 2 }
-list('F', 'EURUSD GBPUSD AUDUSD NZDUSD', '.ecn', ecn)
-list('F', 'USDJPY EURJPY GBPJPY AUDJPY', '.ecn', { ...ecn, digits: 3, currency: 'JPY' })
-list('F', 'USDCAD EURCAD', '.ecn', { ...ecn, currency: 'CAD' })
-list('F', 'USDCHF EURCHF', '.ecn', { ...ecn, currency: 'CHF' })
-list('F', 'EURGBP', '.ecn', { ...ecn, currency: 'GBP' })
-// Not for trading: profits in these currencies are converted with them.
-const conversion = { ...plain, canTrade: false }
-list('F', 'EURUSD GBPUSD AUDUSD', '', conversion)
-list('F', 'USDJPY', '', { ...conversion, digits: 3, currency: 'JPY' })
-list('F', 'USDHKD', '', { ...conversion, currency: 'HKD' })
+/** Each pair with its spread in points on standard terms. An ECN account pays a commission instead of most of it. */
+const pairs = {
+  ...{ EURUSD: 12, GBPUSD: 15, AUDUSD: 14, NZDUSD: 18 },
+  ...{ USDJPY: 13, EURJPY: 19, GBPJPY: 27, AUDJPY: 21, CADJPY: 23, CHFJPY: 28, NZDJPY: 25 },
+  ...{ USDCAD: 17, AUDCAD: 22, EURCAD: 26, GBPCAD: 33, NZDCAD: 26 },
+  ...{ USDCHF: 16, AUDCHF: 21, CADCHF: 23, EURCHF: 20, GBPCHF: 29, NZDCHF: 24 },
+  ...{ EURGBP: 16, EURAUD: 24, GBPAUD: 31, EURNZD: 38, GBPNZD: 46, AUDNZD: 27 },
+  ...{ USDCNH: 60, USDSGD: 40, USDZAR: 900 },
+}
+const pairTerms = (pair: string) => ({ digits: pair.endsWith('JPY') ? 3 : 5, currency: pair.slice(3) })
+for (const [pair, spreadPoints] of Object.entries(pairs)) {
+  const spreadDiff = pair === 'USDZAR' ? 100 : 0 // a mark-up
+  list('F', pair, '-', { ...pairTerms(pair), spreadPoints, spreadDiff, limitStopLevel: 20 })
+}
+for (const [pair, spreadPoints] of Object.entries(pairs))
+  list('F', pair, '.ecn', { ...pairTerms(pair), spreadPoints: Math.max(spreadPoints - 10, 2) })
+// Not for trading: profits in this currency are converted with it.
+list('F', 'USDHKD', '', { ...pairTerms('USDHKD'), spreadPoints: 12, canTrade: false })
 
 const bullion = { profileMode: 1, digits: 2, contractSize: 100, limitStopLevel: 30 }
 list('B', 'XAUUSD', '', { ...bullion, spreadPoints: 25 })
@@ -234,17 +228,27 @@ list('B', 'USOil UKOil', '', { ...contract, spreadPoints: 4 })
 list('B', 'NGas', '', { ...contract, digits: 3, contractSize: 10_000, spreadPoints: 8 })
 list('B', 'Copper', '', { ...contract, digits: 4, contractSize: 10_000, spreadPoints: 30 })
 
-const index = { ...contract, digits: 1, contractSize: 1, spreadPoints: 20 }
-list('I', 'US30 NAS100 SPX500 CHINA50', '', { ...index, contractSize: 10 })
-list('I', 'HK50', '', { ...index, contractSize: 10, currency: 'HKD' })
-list('I', 'JPN225', '', { ...index, contractSize: 100, currency: 'JPY' })
-list('I', 'GER40 FRA40', '', { ...index, currency: 'EUR' })
-list('I', 'UK100', '', { ...index, currency: 'GBP' })
-list('I', 'AUS200', '', { ...index, currency: 'AUD' })
+const index = { ...contract, digits: 1, contractSize: 10 }
+list('I', 'US30', '', { ...index, spreadPoints: 24 })
+list('I', 'NAS100', '', { ...index, spreadPoints: 14 })
+list('I', 'SPX500', '', { ...index, spreadPoints: 5 })
+list('I', 'CHINA50', '', { ...index, spreadPoints: 90 })
+list('I', 'HK50', '', { ...index, spreadPoints: 70, currency: 'HKD' })
+// These carry the group's suffix, by which the phone finds the pair that converts their profit.
+for (const suffix of ['-', '.ecn']) {
+  list('I', 'JPN225', suffix, { ...index, spreadPoints: 80, contractSize: 100, currency: 'JPY' })
+  list('I', 'GER40', suffix, { ...index, spreadPoints: 13, contractSize: 1, currency: 'EUR' })
+  list('I', 'FRA40', suffix, { ...index, spreadPoints: 16, contractSize: 1, currency: 'EUR' })
+  list('I', 'UK100', suffix, { ...index, spreadPoints: 12, contractSize: 1, currency: 'GBP' })
+  list('I', 'AUS200', suffix, { ...index, spreadPoints: 18, contractSize: 1, currency: 'AUD' })
+}
 
 const share = { ...contract, contractSize: 100, lotMax: 100, spreadPoints: 8, limitStopLevel: 0 }
-list('S', 'AAPL MSFT AMZN GOOGL META NVDA TSLA NFLX AMD INTC KO PEP MCD NKE DIS BA JPM BAC GS V MA PFE', '.us', share)
-list('S', 'JNJ XOM CVX WMT', '.us', share)
+const stocks =
+  'AAPL MSFT AMZN GOOGL META NVDA TSLA NFLX AMD INTC KO PEP MCD NKE DIS BA JPM BAC GS V MA PFE JNJ XOM CVX WMT'
+// The dearer the share, the wider its spread.
+for (const name of stocks.split(' '))
+  list('S', name, '.us', { ...share, spreadPoints: 2 + Math.round((shares[name]?.[0] ?? 0) / 35) })
 // Known to the servers, but not for the app.
 list('S', 'AAPL', '.old', { ...share, canShow: false })
 
@@ -255,6 +259,18 @@ export const CLOSED_SYMBOL = 'BA.us'
 
 export const instrument = (symbol: string) => instruments.get(symbol)
 export const allInstruments = () => [...instruments.values()]
+
+/** The symbol under which an account group trades what this one follows. */
+export function symbolOfGroup(symbol: string, accountGroup: string) {
+  const ecn = `${instruments.get(symbol)?.underlying}.ecn`
+  return accountGroup === 'ECN' && instruments.has(ecn) ? ecn : symbol
+}
+/** A group knows each product under one symbol. */
+export const isInGroup = (symbol: string, accountGroup: string) =>
+  instruments.has(symbol) &&
+  (accountGroup === 'ECN' ? symbolOfGroup(symbol, accountGroup) === symbol : !symbol.endsWith('.ecn'))
+export const instrumentsOf = (accountGroup: string) =>
+  allInstruments().filter(({ symbol }) => isInGroup(symbol, accountGroup))
 
 // --- Prices --------------------------------------------------------------------------------------------------------
 

@@ -1,7 +1,7 @@
 // Contract specifications.
 import { worthOf } from '../../portal/traders'
 import { backEnd, must } from '../../router'
-import { allInstruments, type Instrument } from '../../world/market'
+import { type Instrument, instrumentsOf } from '../../world/market'
 import { fill, languageOf, type Words } from '../../world/words'
 import { symbolName } from '../staticContent'
 
@@ -12,7 +12,7 @@ const categories: Record<Instrument['category'], Words> = {
   S: { en: 'US Stocks', tc: '美股', sc: '美股' },
 }
 const shownAs = (symbol: string) => symbol.replace(/-$/, '')
-const contracts = allInstruments()
+const contracts = instrumentsOf('STD')
   .filter(({ canShow, canTrade }) => canShow && canTrade)
   .map((found, i) => ({ id: i + 1, found }))
 

@@ -159,7 +159,7 @@ const groups: Record<string, string[]> = {
   'forex null': 'USDCAD- EURJPY- EURUSD- GBPJPY- USDCHF- AUDCAD- EURGBP- GBPUSD- NZDUSD- USDJPY- AUDUSD- EURCHF-'.split(
     ' ',
   ),
-  'index null': ['NAS100', 'US30', 'HK50', 'GER40', 'JPN225', 'UK100'],
+  'index null': ['NAS100', 'US30', 'HK50', 'GER40-', 'JPN225-', 'UK100-'],
   'commodities gold,silver': ['XAUUSD', 'XAGUSD'],
   'commodities Brent (ICE),Crude Oil (WTI)': ['UKOil', 'USOil'],
 }
