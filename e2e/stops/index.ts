@@ -1,6 +1,7 @@
 // Every screen of the app with what it is opened with, one file a feature. The browser's tour and the phone journey
 // both walk this list.
 
+import { copyTrading } from './copyTrading'
 import { home } from './home'
 import { ib } from './ib'
 import { ibReports } from './ibReports'
@@ -15,6 +16,7 @@ export const stops: Stop[] = [
   // A feature is one line here.
   ...trading,
   ...home,
+  ...copyTrading,
   ...onboarding,
   ...profile,
   ...identity,

@@ -169,3 +169,9 @@ route(`PATCH ${S}/subscriptions/:id/risks`, call => {
   subscription.rules = rules
   return { rules }
 })
+
+/** For tests: a log-in's first running subscription. */
+route('GET /sandbox/portal/subscription/:login', ({ params }) => {
+  const first = subscriptions.find(one => String(one.externalAccount) === params.login && isRunning(one))
+  return { subscription: subscriptionRecord(found(first, 'SubscriptionNotFound')) }
+})

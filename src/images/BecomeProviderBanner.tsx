@@ -25,7 +25,7 @@ export const BecomeProviderBanner = () => (
         <Rect key={height} x={176 + i * 21} y={79 - height} width={13} height={height + 2} rx={2} />
       ))}
     </G>
-    <G opacity={0.55}>
+    <G opacity={0.3}>
       <Path
         d="M150 74c18-2 26-14 42-16s20 5 34-2 22-26 42-32 34 2 60-14"
         stroke="#E4B572"

@@ -1,0 +1,93 @@
+import type { ClientOverview } from '@/core/api/types'
+import { beginChain } from '@/core/http/chain'
+import { accountStageStore, authStore, systemContextStore } from '@/core/state'
+import { toastStore } from '@/core/toast'
+import { act, backEnd, openRoute, press, renderScreen } from '@/testing'
+import { retryGetTradeToken } from '../../binding/portalToken'
+import { CopyTradingSettingConfirm } from './CopyTradingSettingConfirm'
+
+const S = '/copytrade/socialtrading/api'
+const TOKEN = 'POST /app/app-api/auth/generate'
+const [SUBSCRIBE, STRATEGY, ACTIVATE] = [
+  `POST ${S}/subscriptions`,
+  `PATCH ${S}/subscriptions/77`,
+  `POST ${S}/subscriptions/77/activate`,
+]
+const refusal = (errorCode: string) => ({ status: 400, body: { errorCode } })
+const made = { id: 77, providerId: 12, externalAccount: 1001 }
+
+beforeEach(() => {
+  authStore.setState({ accessToken: 'user' })
+  const accountOverview = { liveAccounts: [{ accountCode: '1001' }] } as ClientOverview
+  accountStageStore.setState({ selectedAccountCode: '1001', accountOverview })
+  backEnd.on(TOKEN, backEnd.data({ accessToken: 'portal' }))
+  backEnd.on(`GET ${S}/accounts`, { body: { items: [{ id: 9, clientId: 3, externalAccount: 1001 }] } })
+  for (const call of [SUBSCRIBE, STRATEGY, ACTIVATE]) backEnd.on(call, { body: made })
+})
+afterEach(() => void jest.useRealTimers())
+
+const open = () =>
+  renderScreen(
+    'COPY_TRADING_SETTING_CONFIRM',
+    CopyTradingSettingConfirm,
+    {
+      provider: { profileId: 12, accountId: 501, accountName: 'Alpha' },
+      offer: { id: 5 },
+      strategy: { followedType: 'Fixed', volume: '0.1', direction: 'Reverse' },
+    },
+    ['COPY_TRADING_SUCCESS'],
+  )
+
+test('the token that the search finds is held, and "already activated" counts as on', async () => {
+  backEnd.on(ACTIVATE, refusal('SubscriptionActivated'))
+  open()
+  await press('Copy')
+  expect(backEnd.received(STRATEGY)).toEqual([{ strategy: { type: 'Fixed', riskRatio: '0.1', direction: 'Reverse' } }])
+  expect(openRoute()).toMatchObject({ name: 'COPY_TRADING_SUCCESS', params: { data: 77 } })
+  expect([authStore.getState().copyTradeAccessToken, toastStore.getState().text]).toEqual(['portal', ''])
+})
+
+test.each([
+  { older: {}, saved: 1 },
+  { older: { activationTime: '2024-03-01T05:00:00' }, saved: 0 },
+])(
+  'after a lost answer the next press takes over a new subscription, never an older one ($saved)',
+  async ({ older, saved }) => {
+    backEnd.on(SUBSCRIBE, 'no answer', refusal('SubscriptionDuplicated'))
+    backEnd.on(`GET ${S}/subscriptions`, { body: { items: [{ ...made, ...older }] } })
+    open()
+    await press('Copy')
+    open() // left, and opened again from the same form
+    await press('Copy')
+    expect([backEnd.received(STRATEGY).length, backEnd.received(ACTIVATE).length]).toEqual([saved, saved])
+  },
+)
+
+test('a failure without words of its own is told, and the overlay goes off', async () => {
+  authStore.setState({ copyTradeAccessToken: 'of another log-in' })
+  backEnd.on(`GET ${S}/accounts`, { body: { items: [{ id: 8, externalAccount: 1002 }] } })
+  open()
+  await press('Copy')
+  expect(backEnd.received(SUBSCRIBE)).toEqual([])
+  expect(toastStore.getState().text).not.toBe('')
+  expect(systemContextStore.getState().globalLoading).toBe(false)
+})
+
+test.each([
+  { selected: '1001', asked: 10, told: 9, token: '' },
+  { selected: '1002', asked: 1, told: 1, token: 'next' },
+])('the token poll asks $asked times with $selected selected', async ({ selected, asked, told, token }) => {
+  jest.useFakeTimers()
+  backEnd.on(TOKEN, backEnd.refusal('APP-404', 404))
+  const poll = retryGetTradeToken('1001', beginChain())
+  await act(() => jest.advanceTimersByTimeAsync(1000))
+  accountStageStore.setState({ selectedAccountCode: selected })
+  authStore.setState({ copyTradeAccessToken: 'next' })
+  await act(() => jest.advanceTimersByTimeAsync(40_000))
+  expect(await poll).toBeUndefined()
+  expect([backEnd.calls(TOKEN).length, toastStore.getState().id, authStore.getState().copyTradeAccessToken]).toEqual([
+    asked,
+    told,
+    token,
+  ])
+})

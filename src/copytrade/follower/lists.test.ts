@@ -1,0 +1,73 @@
+import { renderHook } from '@testing-library/react-native'
+import { type CopyTradeSubscription, copyTrade, type ProviderHistoryPoint } from '@/core/api/useCopyTrade'
+import { config } from '@/core/config'
+import { beginChain } from '@/core/http/chain'
+import { authStore, copyTradingStore } from '@/core/state'
+import { act, backEnd, settle } from '@/testing'
+import { detectRole } from './copyTrading/detectRole'
+import { useRanking } from './copyTrading/useRanking'
+import { useOrderList } from './copyTradingInfo/orders/useOrderList'
+import { reduceHistoryChart } from './signalProviderProfitDetail/history'
+
+const S = '/copytrade/socialtrading/api'
+const RATING = `GET /copytrade/api/rating/${config.COPY_TRADE_RATING_WIDGET_ID}`
+const rows = (count: number) => ({ body: { items: Array.from({ length: count }, (_, profileId) => ({ profileId })) } })
+const atEnd = {
+  nativeEvent: { contentSize: { height: 900 }, contentOffset: { y: 100 }, layoutMeasurement: { height: 800 } },
+} as never
+const asked = (call: string) => backEnd.calls(call).map(({ query }) => query.$top)
+afterEach(() => void jest.useRealTimers())
+
+test.each([
+  { token: '', answer: rows(0), role: 'client' },
+  { token: 'held', answer: { status: 500 }, role: 'client' },
+  { token: 'held', answer: { body: { items: [{ externalAccount: 1002 }] } }, role: 'provider' },
+])("another log-in's subscriptions never count ($role, $token)", async ({ token, answer, role }) => {
+  authStore.setState({ copyTradeAccessToken: token })
+  copyTradingStore.setState({ subscriptionData: [{ externalAccount: 1002 } as CopyTradeSubscription] })
+  backEnd.on(`GET ${S}/subscriptions`, answer)
+  backEnd.on(`GET ${S}/providers`, { body: { items: [{ id: 1, externalAccount: 1001 }] } })
+  expect(await detectRole(1001, beginChain(), () => true)).toMatchObject({ role })
+  expect(copyTradingStore.getState().subscriptionData).toEqual([])
+})
+
+test('the ranking: a tab overtakes a load, and a failed page is asked for again', async () => {
+  jest.useFakeTimers()
+  const late = () => new Promise<ReturnType<typeof rows>>(done => setTimeout(done, 500, rows(3)))
+  backEnd.on(RATING, late, rows(10), { status: 500 }, rows(15))
+  const { result } = renderHook(useRanking)
+  const then = (step: () => unknown, ms = 1100) =>
+    act(async () => {
+      step()
+      await jest.advanceTimersByTimeAsync(ms)
+    })
+  await then(() => result.current.reload([]), 10)
+  await then(() => result.current.chooseTab(3))
+  expect(result.current.rows).toHaveLength(10)
+  for (let i = 0; i < 3; i++) await then(() => result.current.onScroll(atEnd))
+  expect(asked(RATING)).toEqual(['10', '10', '20', '20'])
+  expect(result.current.rows).toHaveLength(15)
+})
+
+test('a list of orders asks again for a page that failed, and ends with a short one', async () => {
+  const DEALS = `GET ${S}/followers/7/deals`
+  backEnd.on(DEALS, rows(20), { status: 500 }, rows(30))
+  const { result } = renderHook(() =>
+    useOrderList(({ ask }, page) => ask(copyTrade.getDeals, { subscriptionId: 7, ...page })),
+  )
+  for (let i = 0; i < 4; i++) {
+    await settle()
+    act(() => result.current.listProps.onScroll(atEnd))
+  }
+  expect(asked(DEALS)).toEqual(['20', '40', '40'])
+})
+
+test('a long history keeps its ends and the first point of each run', () => {
+  const points = (count: number) =>
+    Array.from(
+      { length: count },
+      (_, id) => ({ id, sp: String(1000 + id), rt: id < 100 ? 0.04 : -0.04 }) as ProviderHistoryPoint,
+    )
+  expect(reduceHistoryChart(points(300))).toHaveLength(300)
+  expect(reduceHistoryChart(points(301)).map(({ id }) => id)).toEqual([0, 100, 300])
+})
