@@ -1,12 +1,20 @@
 import { closeBrowser } from '../e2e/app'
 import { measureChart } from './chart'
+import { measurePositions } from './positions'
 import { measureQuotes, measureRows } from './quotes'
 import type { Row } from './row'
 import { measureStart } from './start'
 import { measureStorm } from './storm'
 
 /** One measurement after another, so that none disturbs the next; each gives its rows. */
-const measurements: (() => Promise<Row[]>)[] = [measureQuotes, measureRows, measureStorm, measureStart, measureChart]
+const measurements: (() => Promise<Row[]>)[] = [
+  measureQuotes,
+  measureRows,
+  measureStorm,
+  measurePositions,
+  measureStart,
+  measureChart,
+]
 
 async function main() {
   const rows: Row[] = []

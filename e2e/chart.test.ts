@@ -88,7 +88,7 @@ browserTest("the chart draws the broker's prices", { ...user, stored: settings }
   // A moved price reaches the running bar.
   const { bid } = (await sandbox.order('/sandbox/price', { symbol, bid: 1.25, stands: true })) as { bid: number }
   const isShown = (text: string) => drawn[drawn.lastIndexOf('收') + 1] === text
-  await page.frames().at(-1)?.waitForFunction(isShown, bid.toFixed(4), { timeout: 10_000 })
+  await page.frames().at(-1)?.waitForFunction(isShown, bid.toFixed(5), { timeout: 10_000 })
 })
 
 browserTest('a trend line is drawn, moved and there again after a reload', user, async ({ page }) => {
@@ -123,4 +123,28 @@ browserTest('a trend line is drawn, moved and there again after a reload', user,
   await remove.click()
   await page.waitForFunction(name => JSON.parse(localStorage.TREND_LINE)[name][0].isSoftDelected, symbol)
   assert.ok(await remove.isDisabled())
+})
+
+browserTest('the candles keep their room when the phone is turned', { ...user, stored: settings }, async ({ page }) => {
+  await openChart(page, true)
+  await page.setViewportSize({ width: 844, height: 390 })
+  // The first canvas is that of the prices.
+  const hasRoom = () => innerHeight < 390 && (document.querySelector('canvas')?.clientHeight ?? 0) > innerHeight * 0.4
+  await page.frames().at(-1)?.waitForFunction(hasRoom, undefined, { timeout: 10_000 })
+})
+
+browserTest('the chosen time scale is in sight after a visit to another screen', user, async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 640 })
+  await openChart(page)
+  const monthly = page.getByRole('button', { name: 'Monthly' })
+  await monthly.click()
+  await page.evaluate(() => openScreen('CHART_SETTINGS'))
+  await page.getByRole('button', { name: 'Save' }).waitFor()
+  await page.getByRole('button', { name: 'Back' }).click()
+  const isInSight = (button: Element | null) => {
+    const { x = 0, y = 0, width = 0 } = button?.getBoundingClientRect() ?? {}
+    const bar = button?.parentElement?.parentElement?.getBoundingClientRect()
+    return y > 0 && bar && x >= bar.left && x + width <= bar.right + 1
+  }
+  await page.waitForFunction(isInSight, await monthly.elementHandle(), { timeout: 10_000 })
 })

@@ -43,7 +43,7 @@ export async function visitor(page: Page, sandbox: Sandbox, user?: string) {
   }
 }
 
-/** What no screen may show: a text that stands for a missing one, and content beside the window that nothing scrolls to. */
+/** What no screen may show: a text that stands for a missing one, a cut amount, and content beside the window that nothing scrolls to. */
 export const blemishesOf = (page: Page) =>
   page.evaluate(() => {
     const found = new Set<string>()
@@ -53,6 +53,12 @@ export const blemishesOf = (page: Page) =>
       if (!textContent?.trim() || !element?.checkVisibility() || element.closest('[aria-hidden=true],[inert]')) continue
       if (/\[missing |\bNaN\b|\bundefined\b|\[object |Invalid Date/.test(textContent))
         found.add(`shows "${textContent}"`)
+      const isAmount = /^[^\p{L}]*\d[.,]\d[^\p{L}]*$/u.test(element.textContent ?? '')
+      if (isAmount && element.scrollWidth > element.clientWidth + 1) found.add(`"${element.textContent}" is cut`)
+      const letters = document.createRange()
+      letters.selectNode(node)
+      const lines = new Set([...letters.getClientRects()].map(({ top }) => Math.round(top)))
+      if (isAmount && !/\s/.test(textContent) && lines.size > 1) found.add(`"${textContent}" is broken in two`)
       const { left, right } = element.getBoundingClientRect()
       let scroller: Element | null = element
       while (scroller && !/auto|scroll/.test(getComputedStyle(scroller).overflowX)) scroller = scroller.parentElement

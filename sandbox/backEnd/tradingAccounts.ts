@@ -31,12 +31,13 @@ backEnd('GET /api/rs/trading-platform/v1/open-position', call => {
   return { resultSet: positions, ddPageIdx: 1, ddPageTotal: 1, ddRecTotal: positions.length }
 })
 
-/** Opens a small position without the app: `{ accountCode }`. */
+/** Opens a small position without the app: `{ accountCode }`, in gold unless a `symbol` is named. */
 route('POST /sandbox/position', ({ body }) => {
+  const { accountCode, symbol = 'XAUUSD' } = body as { accountCode: string; symbol?: string }
   const openTime = Date.now()
   const order = {
     orderId: nextTicket(),
-    symbol: 'XAUUSD',
+    symbol,
     cmd: 0,
     roundLot: 0.01,
     sl: 0,
@@ -45,6 +46,6 @@ route('POST /sandbox/position', ({ body }) => {
     swap: 0,
   }
   const openPrice = priceAt(order.symbol, openTime).ask
-  enter(bookOf((body as { accountCode: string }).accountCode), { ...order, openTime, openPrice })
+  enter(bookOf(accountCode), { ...order, openTime, openPrice })
   return order
 })

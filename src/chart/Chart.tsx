@@ -1,4 +1,4 @@
-import { memo, useEffect, useMemo, useRef, useState } from 'react'
+import { memo, useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { AppState, StyleSheet, View } from 'react-native'
 import { timescaleList } from '@/core/constants'
 import { useApp } from '@/core/state'
@@ -29,13 +29,17 @@ export function Chart({ symbol, isLandscapeModeOn = false, resize = false }: Pro
   // Known only once the bar runs: until then the history shows as it came.
   const halfSpread = chart.priceLastUdt ? markUp : 0
 
+  const latest = useRef<ReturnType<typeof latestPoint>>(undefined)
+  const postLatest = useCallback(() => {
+    if (latest.current) page.current?.post(JSON.stringify({ type: 'latest', data: latest.current }))
+  }, [])
   useEffect(() => {
-    if (!chart.priceLastUdt || !chart.close) return
-    const data = latestPoint(chart, scale, halfSpread)
-    page.current?.post(JSON.stringify({ type: 'latest', data }))
-  }, [chart, scale, halfSpread])
+    latest.current = chart.priceLastUdt && chart.close ? latestPoint(chart, scale, halfSpread) : undefined
+    postLatest()
+  }, [chart, scale, halfSpread, postLatest])
 
   const unit = timescaleList.find(({ key }) => key === scale)?.unit === 'T' ? 'T' : 1
+  const precision = useQuote(symbol, ({ digits }) => Math.max(4, digits || 0))
   const onTouchAbove = useRef(() => {})
   return (
     <View style={styles.whole}>
@@ -44,8 +48,20 @@ export function Chart({ symbol, isLandscapeModeOn = false, resize = false }: Pro
       </View>
       {/* Another page text is another page: nothing of the old one counts any more. */}
       <Body
-        key={`${symbol} ${unit} ${locale}`}
-        {...{ page, symbol, unit, halfSpread, isLandscapeModeOn, resize, feeds, link, onTouchAbove }}
+        key={`${symbol} ${unit} ${precision} ${locale}`}
+        {...{
+          page,
+          symbol,
+          unit,
+          precision,
+          halfSpread,
+          isLandscapeModeOn,
+          resize,
+          feeds,
+          link,
+          postLatest,
+          onTouchAbove,
+        }}
       />
     </View>
   )

@@ -12,6 +12,8 @@ type Props = Omit<PageProps, 'post'> & {
   page: RefObject<WebPageHandle | null>
   /** "T" for ticks. */
   unit: number | 'T'
+  /** The decimals of every price that the page prints. */
+  precision: number
   /** Takes what is to be done when the bar above is touched. */
   onTouchAbove: RefObject<() => void>
 }
@@ -22,11 +24,11 @@ export function ChartView(props: Props) {
   return <OnePage key={life} {...props} onRestart={() => setLife(life + 1)} />
 }
 
-function OnePage({ page, unit, onTouchAbove, onRestart, ...rest }: Props & { onRestart: () => void }) {
+function OnePage({ page, unit, precision, onTouchAbove, onRestart, ...rest }: Props & { onRestart: () => void }) {
   const post = useCallback((message: ToPage) => page.current?.post(JSON.stringify(message)), [page])
   const { isPageReady, begin } = useChartPage({ ...rest, post })
   const lines = useTrendLines({ ...rest, post, isPageReady })
-  const html = useMemo(() => chartHtml(unit, 4, translator.t('chartSetting.loading')), [unit])
+  const html = useMemo(() => chartHtml(unit, precision, translator.t('chartSetting.loading')), [unit, precision])
   useEffect(() => {
     onTouchAbove.current = lines.closePicker
   })

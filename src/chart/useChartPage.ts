@@ -17,10 +17,13 @@ export type PageProps = {
   feeds: Pick<ReturnType<typeof useChart>, 'tickFeed' | 'scaleFeed'>
   link: { isLive: boolean; logIns: number }
   post: (message: ToPage) => void
+  /** Sends the running bar as it is now. */
+  postLatest: () => void
 }
 
 /** Loads prices into the page and passes the chart's settings on to it. */
-export function useChartPage({ symbol, halfSpread, isLandscapeModeOn, resize, feeds, link, post }: PageProps) {
+export function useChartPage(props: PageProps) {
+  const { symbol, halfSpread, isLandscapeModeOn, resize, feeds, link, post, postLatest } = props
   const scale = useChartSetting(s => s.TIME_SCALE_CODE)
   const { isDark } = useAppTheme()
   const [isStarted, setStarted] = useState(false)
@@ -50,6 +53,7 @@ export function useChartPage({ symbol, halfSpread, isLandscapeModeOn, resize, fe
       follow(last)
       timer = setTimeout(() => {
         draw(records)
+        postLatest() // the history's last bar is older than the quotes
         setChartReady(true)
       }, 200)
     })

@@ -139,5 +139,5 @@ function Popups() {
 const styles = StyleSheet.create({
   tab: { paddingHorizontal: 1 },
   icon: { height: 24 },
-  label: { maxWidth: '100%', fontSize: 10, lineHeight: 14, textAlign: 'center' },
+  label: { fontSize: 10, lineHeight: 14, textAlign: 'center' },
 })

@@ -126,5 +126,5 @@ export default {
     nextStep: '下一步',
     leave: '退出注册',
   },
-  disclaimerReminder: '人工验证所需时间比自动验证更长。Korvel 客服团队将尽快审核您的申请。',
+  disclaimerReminder: '人工验证所需时间比自动验证更长。科维客服团队将尽快审核您的申请。',
 }

@@ -126,5 +126,5 @@ export default {
     nextStep: '下一步',
     leave: '退出註冊',
   },
-  disclaimerReminder: '人工驗證所需時間較自動驗證長。Korvel 客服團隊將盡快審核您的申請。',
+  disclaimerReminder: '人工驗證所需時間較自動驗證長。科維客服團隊將盡快審核您的申請。',
 }

@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native'
+import { memo } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { fontSize } from '@/core/palette'
 import { currentAccount, useAccountStage } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
@@ -14,41 +15,43 @@ type Props = {
   hiddenHeader?: boolean
 }
 
+/** In a window lower than this the figures move together, to leave the list below them some room. */
+const LOW_WINDOW = 720
+
 /** The money of the selected account; everything is 0 until the gateway has told its figures. */
 export function AccountBrief({ fullBrief, hiddenHeader }: Props) {
-  const { isDark } = useAppTheme()
+  const isTight = useWindowDimensions().height < LOW_WINDOW
   const ccy = useAccountStage(s => currentAccount(s).data?.ccy) ?? 'USD'
   const { equity, balance, freeMargin, margin, marginLevel } = useAccountFigures() ?? {}
   const label = (name: KeyIn<'accountBrief'>) => translator.t(`accountBrief.${name}`, { ccy })
   const card = (name: KeyIn<'accountBrief'>, figure: string) => (
-    <View style={styles.card}>
-      <CardGround isDark={isDark} />
-      <CustomText bold isMontserrat adjustsFontSizeToFit numberOfLines={1} tone="core" size="md">
-        {figure}
-      </CustomText>
-      <CustomText tone="light" style={styles.label}>
-        {label(name)}
-      </CustomText>
-    </View>
+    <Card label={label(name)} figure={figure} isTight={isTight} />
   )
   return (
-    <View style={styles.brief}>
+    <View style={isTight ? styles.tight : styles.brief}>
       {!hiddenHeader && <AccountBriefHeader />}
-      <View>
+      <View style={isTight && styles.line}>
         <CustomText tone="light" style={styles.label}>
           {label('equity')}
         </CustomText>
-        <CustomText bold isMontserrat tone="core" size="xxl">
+        <CustomText
+          {...fitted}
+          bold
+          isMontserrat
+          tone="core"
+          size={isTight ? 'xl' : 'xxl'}
+          style={isTight && styles.end}
+        >
           {addNumberSeparator(equity)}
         </CustomText>
       </View>
       {fullBrief && (
         <>
-          <View style={styles.row}>
+          <View style={[styles.row, isTight && styles.tight]}>
             {card('balance', addNumberSeparator(balance))}
             {card('freeMargin', addNumberSeparator(freeMargin))}
           </View>
-          <View style={styles.row}>
+          <View style={[styles.row, isTight && styles.tight]}>
             {card('usedMargin', addNumberSeparator(margin))}
             {card('marginLevel', `${addNumberSeparator(balance ? marginLevel : 0)}%`)}
           </View>
@@ -58,9 +61,31 @@ export function AccountBrief({ fullBrief, hiddenHeader }: Props) {
   )
 }
 
+const fitted = { adjustsFontSizeToFit: true, numberOfLines: 1 }
+
+const Card = memo(function Card({ label, figure, isTight }: { label: string; figure: string; isTight: boolean }) {
+  const { isDark } = useAppTheme()
+  return (
+    <View style={[styles.card, isTight && styles.tightCard]}>
+      <CardGround isDark={isDark} />
+      <CustomText {...fitted} bold isMontserrat tone="core" size={isTight ? 'sm' : 'md'}>
+        {figure}
+      </CustomText>
+      <CustomText {...(isTight && fitted)} tone="light" style={isTight ? styles.tightLabel : styles.label}>
+        {label}
+      </CustomText>
+    </View>
+  )
+})
+
 const styles = StyleSheet.create({
   brief: { gap: 8 },
   row: { flexDirection: 'row', gap: 8 },
   card: { flex: 1, borderRadius: 8, padding: 12, gap: 2, overflow: 'hidden' },
   label: { fontSize: fontSize.xs, lineHeight: 17 },
+  tight: { gap: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  end: { flex: 1, textAlign: 'right' },
+  tightCard: { paddingHorizontal: 8, paddingVertical: 3, gap: 0 },
+  tightLabel: { fontSize: 11, lineHeight: 15 },
 })

@@ -10,6 +10,7 @@ export function DayFilterTabs({ period, onChoose }: { period: Period; onChoose: 
     <Chips
       data={periods.map(value => ({ title: translator.t(`assetDetail.${value}`), value }))}
       value={period}
+      layout="fit"
       onPress={onChoose}
       idOf={() => ({ screenName: SCREENS.ASSET_DETAILS, componentName: 'DayFilterTabs', btnKey: 'day_tab' })}
       style={styles.row}

@@ -33,7 +33,7 @@ export function SymbolDataOpenPositionView({ order, position }: { order: TradeOr
     <Card>
       <View style={styles.row}>
         <View style={styles.column}>
-          <CustomText bold numberOfLines={2} tone="core" style={styles.name}>
+          <CustomText bold tone="core" style={styles.name}>
             {name ?? ''}
           </CustomText>
           <CustomText tone="light" style={styles.caption}>
@@ -49,9 +49,9 @@ export function SymbolDataOpenPositionView({ order, position }: { order: TradeOr
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  row: { flexDirection: 'row', gap: 8 },
   column: { flex: 1, gap: 2 },
-  name: { fontSize: fontSize.xs, lineHeight: 16 },
+  name: { fontSize: fontSize.xs, lineHeight: 16, paddingVertical: 2 },
   figure: { fontSize: fontSize.sm, lineHeight: 20 },
   caption: { fontSize: 11, lineHeight: 15 },
 })

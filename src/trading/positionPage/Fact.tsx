@@ -1,7 +1,8 @@
+import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { CustomText } from '@/ui'
 
-type Props = { label: string; value: string | number; style?: StyleProp<ViewStyle> }
+type Props = { label: string; value: ReactNode; style?: StyleProp<ViewStyle> }
 
 /** A small label with its figure beside it. */
 export function Fact({ label, value, style }: Props) {

@@ -1,35 +1,36 @@
+import { memo, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { fontSize } from '@/core/palette'
 import { SCREENS } from '@/core/routes'
-import { useTradeRelatedStore } from '@/core/state'
+import { useApp, useTradeRelatedStore } from '@/core/state'
 import { getPriceStyle } from '@/core/util/price'
+import { round } from '@/core/util/round'
 import { convertMt4TimeToGMT } from '@/core/util/time'
 import { appendPriceSymbol, getTextColor } from '@/core/util/trade'
 import { CMD, type TradeOrder } from '@/gateway'
 import { type KeyIn, textsOf, translator } from '@/i18n'
 import { Button, CustomText, useAppTheme } from '@/ui'
 import { Fact } from './Fact'
-import { useFloating } from './figures'
+import { useFloatingPrice, useFloatingProfit } from './figures'
 import type { OrderListType } from './listType'
 
-type Props = { type: OrderListType; order: TradeOrder; onPress: () => void }
+type Props = { type: OrderListType; order: TradeOrder; onOpen: (order: TradeOrder) => void }
 
-/** One position or pending order of an open group. */
-export function OrderEntry({ type, order, onPress }: Props) {
+/** One position or pending order of an open group. A quote redraws its two moving figures alone. */
+export const OrderEntry = memo(function OrderEntry({ type, order, onOpen }: Props) {
   const { appTheme } = useAppTheme()
   const candleDisplayMode = useTradeRelatedStore(s => s.candleDisplayMode)
+  useApp(s => s.locale) // the tab stays open, and its texts follow it
   const isPending = type === 'PENDING_ORDER'
-  const { price, pnl } = useFloating(order, isPending)
-  const { highColor, lowColor } = getPriceStyle(candleDisplayMode)
   const namespace = isPending ? 'pendingOrder' : 'openPosition'
   const t = textsOf(namespace)
-  const fact = (label: KeyIn<'openPosition' | 'pendingOrder'>, value: string | number) => (
+  const fact = (label: KeyIn<'openPosition' | 'pendingOrder'>, value: ReactNode) => (
     <Fact label={`${t(label)}:`} value={value} style={styles.fact} />
   )
   return (
     <Button
       id={{ screenName: SCREENS.POSITION_BTM_TAB, componentName: 'PositionDataList', btnKey: 'position_btn' }}
-      onPress={onPress}
+      onPress={() => onOpen(order)}
       style={[styles.entry, appTheme.cardBgColor2]}
     >
       <View style={styles.head}>
@@ -42,29 +43,38 @@ export function OrderEntry({ type, order, onPress }: Props) {
             {t('pendingConfirm')}
           </CustomText>
         ) : (
-          pnl !== 0 && (
-            <CustomText bold isMontserrat style={[styles.text, { color: pnl >= 0 ? highColor : lowColor }]}>
-              {appendPriceSymbol(pnl, 2)}
-            </CustomText>
-          )
+          <Profit order={order} />
         )}
       </View>
       <View style={styles.facts}>
         {fact('openPrice', order.openPrice)}
-        {fact('price', price)}
+        {fact('price', <Price order={order} isPending={isPending} />)}
         {fact('tp', order.tp || t('notYetSet'))}
         {fact('sl', order.sl || t('notYetSet'))}
       </View>
       {fact('openTime', convertMt4TimeToGMT(order.openTimeStr, 'YYYY/MM/DD HH:mm:ss'))}
     </Button>
   )
+})
+
+const Price = ({ order, isPending }: { order: TradeOrder; isPending: boolean }) => useFloatingPrice(order, isPending)
+
+function Profit({ order }: { order: TradeOrder }) {
+  const { highColor, lowColor } = getPriceStyle(useTradeRelatedStore(s => s.candleDisplayMode))
+  const pnl = useFloatingProfit(order)
+  if (pnl === 0) return null
+  return (
+    <CustomText bold isMontserrat style={[styles.text, { color: round(pnl, 2) >= 0 ? highColor : lowColor }]}>
+      {appendPriceSymbol(pnl, 2)}
+    </CustomText>
+  )
 }
 
 const styles = StyleSheet.create({
-  entry: { borderRadius: 8, padding: 12, marginTop: 8, gap: 4 },
+  entry: { borderRadius: 8, paddingHorizontal: 12, paddingVertical: 8, marginTop: 8, gap: 2 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   text: { fontSize: fontSize.sm, lineHeight: 20 },
   lot: { flex: 1, fontSize: fontSize.xs, lineHeight: 20 },
-  facts: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 4 },
-  fact: { flexWrap: 'wrap', minWidth: '50%' },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 2 },
+  fact: { flexWrap: 'wrap', minWidth: '50%', paddingRight: 4 },
 })

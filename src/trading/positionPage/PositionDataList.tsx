@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useCallback, useMemo, useState } from 'react'
 import { SectionList, StyleSheet, View } from 'react-native'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { addNumberSeparator } from '@/core/util/format'
@@ -27,14 +27,19 @@ export function PositionDataList({ type, orders }: { type: OrderListType; orders
   const { navigate } = useAppNavigation()
   const [opened, setOpened] = useState<Record<string, boolean>>({})
   const groups = useMemo(() => groupsOf(orders), [orders])
-  if (!orders.length) return <EmptyList text={translator.t('position.noDataMsg')} />
   const isPending = type === 'PENDING_ORDER'
-  const open = ({ symbol, orderId }: TradeOrder) =>
-    navigate(isPending ? SCREENS.PENDING_ORDER_DETAIL : SCREENS.OPEN_POSITION_DETAIL, { symbol, orderId })
+  const open = useCallback(
+    ({ symbol, orderId }: TradeOrder) =>
+      navigate(isPending ? SCREENS.PENDING_ORDER_DETAIL : SCREENS.OPEN_POSITION_DETAIL, { symbol, orderId }),
+    [navigate, isPending],
+  )
+  if (!orders.length) return <EmptyList text={translator.t('position.noDataMsg')} />
   return (
     <SectionList
       sections={groups.map(group => ({ ...group, data: opened[group.symbol] ? group.orders : [] }))}
       keyExtractor={({ orderId }) => String(orderId)}
+      // Each row that exists follows the quotes: there is a screenful of them before and after those in sight.
+      windowSize={3}
       stickySectionHeadersEnabled={false}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={styles.list}
@@ -48,7 +53,7 @@ export function PositionDataList({ type, orders }: { type: OrderListType; orders
           onPress={() => setOpened(old => ({ ...old, [symbol]: !old[symbol] }))}
         />
       )}
-      renderItem={({ item }) => <OrderEntry type={type} order={item} onPress={() => open(item)} />}
+      renderItem={({ item }) => <OrderEntry type={type} order={item} onOpen={open} />}
     />
   )
 }
@@ -69,5 +74,5 @@ function TotalProfit({ positions }: { positions: TradeOrder[] }) {
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: 16, paddingBottom: 16 },
-  total: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, paddingVertical: 10 },
+  total: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, paddingVertical: 8 },
 })

@@ -87,5 +87,5 @@ function Positions() {
 
 const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  account: { paddingHorizontal: 16, paddingBottom: 8, gap: 8 },
+  account: { paddingHorizontal: 16, paddingBottom: 4, gap: 6 },
 })

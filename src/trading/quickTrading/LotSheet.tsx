@@ -20,7 +20,8 @@ type Props = {
 export function LotSheet({ symbol, open, bottom, idOf, onClose, onChoose }: Props) {
   const { appTheme } = useAppTheme()
   const insets = useSafeAreaInsets()
-  const lots = useAppContent(s => s.symbolLot?.[symbol]) ?? usualLots
+  const presets = useAppContent(s => s.symbolLot?.[symbol])
+  const lots = presets?.length ? presets : usualLots
   return (
     <BottomSheet
       open={open}

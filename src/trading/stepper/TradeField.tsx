@@ -9,6 +9,7 @@ type Props = {
   end?: ReactNode
   /** The lines under the field. */
   hints?: (string | false | undefined)[]
+  isHintCentred?: boolean
   children?: ReactNode
 }
 

@@ -70,6 +70,7 @@ export function StopsForm({ order, header, edges, point, digits, onConfirm }: Pr
       <TradeField
         title={t(title)}
         error={state === 'wrong' && t(invalid)}
+        isHintCentred
         hints={[
           `${t(range)}${sign}${textOf(edge)}`,
           `${t('estPnL')}${expected === undefined ? '--' : textOf(expected)}`,

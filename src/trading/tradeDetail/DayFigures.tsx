@@ -30,10 +30,15 @@ export function DayFigures({ symbol, style }: Props) {
   ] as const
   return figures.map(({ label, value, color }) => (
     <View key={label} style={style.row}>
-      <CustomText numberOfLines={1} style={[style.label, appTheme.lightText]}>
+      <CustomText
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.75}
+        style={[style.label, appTheme.lightText]}
+      >
         {translator.t(`tradeDetail.${label}`)}
       </CustomText>
-      <CustomText bold isMontserrat numberOfLines={1} style={[style.value, { color }]}>
+      <CustomText bold isMontserrat style={[style.value, { color }]}>
         {value}
       </CustomText>
     </View>

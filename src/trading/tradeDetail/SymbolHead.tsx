@@ -24,7 +24,15 @@ export function SymbolHead({ symbol, idOf }: Props) {
     <View style={[styles.head, appTheme.cardBgColor]}>
       <View style={styles.left}>
         <View style={styles.line}>
-          <CustomText bold numberOfLines={2} tone="core" size="lg" style={styles.name}>
+          <CustomText
+            bold
+            numberOfLines={2}
+            adjustsFontSizeToFit
+            minimumFontScale={0.6}
+            tone="core"
+            size="lg"
+            style={styles.name}
+          >
             {name ?? code}
           </CustomText>
           <StarButton id={idOf('add_fav')} symbol={symbol} />
@@ -92,7 +100,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
   left: { flex: 1, alignItems: 'flex-start' },
   right: { width: 138, justifyContent: 'center', gap: 6 },
-  line: { flexDirection: 'row', alignItems: 'center' },
+  line: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center' },
   name: { flexShrink: 1 },
   facts: { flexWrap: 'wrap', columnGap: 8, marginBottom: 6 },
   time: { flexDirection: 'row', alignItems: 'center', gap: 3 },

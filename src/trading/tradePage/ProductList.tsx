@@ -10,7 +10,7 @@ import { type KeyIn, translator } from '@/i18n'
 import { CustomText, useAppTheme } from '@/ui'
 import { readFavourites, useFavourites } from '../favourites'
 import type { MarketTab } from '../marketTabs'
-import { columns, ListContext, ProductRow, ROW_HEIGHT } from './ProductRow'
+import { ListContext, ProductRow, ROW_HEIGHT, useColumns } from './ProductRow'
 
 type Type = MarketTab['type']
 const screenNames: Record<Type, string> = {
@@ -27,6 +27,7 @@ export function ProductList({ type }: { type: Type }) {
   const { navigate } = useAppNavigation()
   const isShown = useIsFocused()
   const mode = useTradeRelatedStore(s => s.candleDisplayMode)
+  const columns = useColumns()
   const symbols = useProducts(type)
   useTrackedFocus(type)
   // biome-ignore lint/correctness/useExhaustiveDependencies: colours of another look are of no use
@@ -43,7 +44,7 @@ export function ProductList({ type }: { type: Type }) {
   )
   return (
     <ListContext value={list}>
-      <View style={styles.headings}>
+      <View style={[styles.headings, columns.row]}>
         {heading('symbol', columns.name)}
         {heading('rate', styles.change)}
         {heading('askPrice', columns.price)}
@@ -82,7 +83,7 @@ function useTrackedFocus(type: Type) {
 }
 
 const styles = StyleSheet.create({
-  headings: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 16, paddingVertical: 6 },
+  headings: { flexDirection: 'row', alignItems: 'center', paddingVertical: 6 },
   heading: { fontSize: fontSize.xs, lineHeight: 15 },
-  change: { ...columns.change, width: 76 }, // its words are longer than the figures under it
+  change: { width: 76, textAlign: 'right' }, // its words are longer than the figures under it
 })

@@ -1,5 +1,5 @@
 import { createContext, memo, useContext, useRef } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { colors, fontSize } from '@/core/palette'
 import { useAppContent, useTradeRelatedStore } from '@/core/state'
 import { deleteZeroFromHead } from '@/core/util/format'
@@ -23,19 +23,27 @@ type Props = { symbol: string; onOpen: (symbol: string) => void }
 
 export const ProductRow = memo(function ProductRow({ symbol, onOpen }: Props) {
   const { appTheme } = useAppTheme()
+  const columns = useColumns()
   const code = symbol.replace('-', '')
   const name = useAppContent(s => s.SymbolName[symbol]) ?? code
   const positions = useOpenPositionStore(s => s.data.filter(order => order.symbol === symbol).length)
   return (
-    <Button onPress={() => onOpen(symbol)} style={[styles.row, appTheme.borderSeparator]}>
+    <Button onPress={() => onOpen(symbol)} style={[styles.row, columns.row, appTheme.borderSeparator]}>
       <View style={columns.name}>
         <View style={styles.nameLine}>
-          <CustomText bold numberOfLines={2} tone="core" style={styles.name}>
+          <CustomText
+            bold
+            numberOfLines={2}
+            adjustsFontSizeToFit
+            minimumFontScale={0.75}
+            tone="core"
+            style={styles.name}
+          >
             {name}
           </CustomText>
           <CustomBadge count={positions} size={15} color={colors.primaryColor} />
         </View>
-        <CustomText isMontserrat numberOfLines={1} tone="light" style={styles.code}>
+        <CustomText isMontserrat numberOfLines={1} adjustsFontSizeToFit tone="light" style={styles.code}>
           {code.toUpperCase()}
         </CustomText>
       </View>
@@ -59,6 +67,7 @@ function useShownQuote(symbol: string) {
 /** All that moves: the day's change, both prices and the spread between them. */
 function Figures({ symbol }: { symbol: string }) {
   const { isDark } = useAppTheme()
+  const columns = useColumns()
   const { lastStyles } = useContext(ListContext)
   const candleDisplayMode = useTradeRelatedStore(s => s.candleDisplayMode)
   const ystPrice = useTradeRelatedStore(s => s.YSTPrice)
@@ -73,7 +82,13 @@ function Figures({ symbol }: { symbol: string }) {
     lastStyles.set(key, style)
     return (
       <View style={[styles.box, columns.price, { backgroundColor: style.backgroundColor }]}>
-        <CustomText bold isMontserrat numberOfLines={1} style={[styles.price, { color: style.color }]}>
+        <CustomText
+          bold
+          isMontserrat
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          style={[styles.price, columns.figure, { color: style.color }]}
+        >
           {round(price, digits, KEEP_ZERO_TRAILING)}
         </CustomText>
       </View>
@@ -85,6 +100,7 @@ function Figures({ symbol }: { symbol: string }) {
       <CustomText
         isMontserrat
         numberOfLines={1}
+        adjustsFontSizeToFit
         style={[styles.change, columns.change, { color: increaseStyle.priceColor }]}
       >
         {appendPriceSymbol(increaseNumber, 2)}%
@@ -93,7 +109,7 @@ function Figures({ symbol }: { symbol: string }) {
         <CustomText isMontserrat style={styles.spread}>
           {deleteZeroFromHead(round(spread, digits, KEEP_ZERO_TRAILING)) || '0'}
         </CustomText>
-        <View style={styles.boxes}>
+        <View style={[styles.boxes, { gap: columns.row.gap }]}>
           {box('bid', bid, prevBid)}
           {box('ask', ask, prevAsk)}
         </View>
@@ -102,19 +118,29 @@ function Figures({ symbol }: { symbol: string }) {
   )
 }
 
-export const columns = StyleSheet.create({
+const usual = StyleSheet.create({
+  row: { gap: 6, paddingHorizontal: 16 },
   name: { flex: 1 },
-  change: { width: 58, textAlign: 'right' },
-  price: { width: 78, textAlign: 'center' },
+  change: { width: 54, textAlign: 'right' },
+  price: { width: 76, paddingHorizontal: 2, textAlign: 'center' },
+  figure: { fontSize: fontSize.sm },
 })
+const narrow = StyleSheet.create({
+  row: { gap: 3, paddingLeft: 16, paddingRight: 8 },
+  name: usual.name,
+  change: { ...usual.change, width: 46 },
+  price: { ...usual.price, width: 66 },
+  figure: { fontSize: 13 },
+})
+
+/** On a narrow phone the figures move together, so that the names can still be told apart. */
+export const useColumns = () => (useWindowDimensions().width < 375 ? narrow : usual)
 
 const styles = StyleSheet.create({
   row: {
     height: ROW_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 6,
-    paddingHorizontal: 16,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   nameLine: { flexDirection: 'row', alignItems: 'center', gap: 4 },
@@ -122,7 +148,7 @@ const styles = StyleSheet.create({
   code: { fontSize: 11, lineHeight: 16 },
   change: { fontSize: fontSize.xs, lineHeight: 17 },
   spread: { textAlign: 'center', fontSize: 10, lineHeight: 14, color: colors.lightText },
-  boxes: { flexDirection: 'row', gap: 6 },
+  boxes: { flexDirection: 'row' },
   box: { height: 30, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
-  price: { fontSize: fontSize.sm, lineHeight: 20 },
+  price: { lineHeight: 20 },
 })

@@ -17,6 +17,7 @@ type FieldProps = {
   messagePlace?: 'below' | 'beside' | 'end'
   /** One or more lines under the control that help to fill it in. */
   hint?: Line | Line[]
+  isHintCentred?: boolean
   /** At the end of the caption's line, such as a switch. */
   end?: ReactNode
   /** The caption takes the left 40 % of the row; else it stands above the control. */
@@ -26,7 +27,7 @@ type FieldProps = {
 
 /** One field of a form: caption, any control, message and hints. The form sets the space between its fields. */
 export function FormField({ messagePlace = 'below', ...props }: FieldProps & { children?: ReactNode }) {
-  const { caption, isCaptionBold, message, hint, end, isRow, style, children } = props
+  const { caption, isCaptionBold, message, hint, isHintCentred, end, isRow, style, children } = props
   const told = (placed?: object) => (
     <CustomText accessibilityLiveRegion="polite" tone="brand" size="xs" style={placed}>
       {message || ''}
@@ -39,7 +40,7 @@ export function FormField({ messagePlace = 'below', ...props }: FieldProps & { c
       {[hint].flat().map(
         (line, i) =>
           !!line && (
-            <CustomText key={i} tone="light" size="xs">
+            <CustomText key={i} tone="light" size="xs" style={isHintCentred && styles.centred}>
               {line}
             </CustomText>
           ),
@@ -60,7 +61,7 @@ export function FormField({ messagePlace = 'below', ...props }: FieldProps & { c
   )
 }
 
-type InputProps = FieldProps &
+type InputProps = Omit<FieldProps, 'isHintCentred'> &
   Omit<ComponentProps<typeof TextField>, 'style'> & {
     /** Behind the text, such as "%". */
     unit?: string
@@ -118,5 +119,6 @@ const styles = StyleSheet.create({
   wrong: { borderColor: colors.primaryColor },
   text: { fontSize: fontSize.sm },
   lines: { flexBasis: 'auto', minHeight: 90, lineHeight: 20, textAlignVertical: 'top' },
+  centred: { textAlign: 'center' },
   counter: { textAlign: 'right' },
 })

@@ -16,4 +16,4 @@ export const LongTitle = ({ text }: { text: string }) => (
   </CustomText>
 )
 
-const styles = StyleSheet.create({ title: { maxWidth: '100%', fontSize: 17, lineHeight: 21, textAlign: 'center' } })
+const styles = StyleSheet.create({ title: { fontSize: 17, lineHeight: 21, textAlign: 'center' } })

@@ -94,11 +94,12 @@ export function DatePickerPopup({
               {translator.t(key)}
             </CustomText>
             <Wheel
+              // Each side has wheels of its own: a far jump would snap to the nearest row that is drawn.
+              key={edited}
               label={translator.t(key)}
               values={values}
               value={day[name]}
               onChange={value => set({ [name]: value })}
-              shows={edited}
             />
           </View>
         ))}
