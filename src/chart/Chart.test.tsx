@@ -107,6 +107,13 @@ test('a mark-up moves open and close towards each other, in history and running 
   expect(latest.close).toBeCloseTo(1.1495)
 })
 
+test('a load ends with the bar of the present price, without waiting for a quote', async () => {
+  backEnd.on(history, () => ({ body: bars(1.11) }))
+  await open()
+  await wait(300)
+  expect(posted('addList', 'latest').at(-1)).toMatchObject({ type: 'latest', data: { close: 1.15 } })
+})
+
 test('after a stay in the background the chart waits for the next log-in', async () => {
   backEnd.on(history, { body: bars(1.12) })
   await open()

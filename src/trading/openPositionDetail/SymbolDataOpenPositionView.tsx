@@ -8,7 +8,7 @@ import { CustomText, useAppTheme } from '@/ui'
 import { Card } from '../orderDetail'
 import type { Position } from './usePosition'
 
-/** The position in one row: what it is, where it opened, where it would close, and what that would bring. */
+/** The position at a glance: what it is, where it opened, where it would close, and what that would bring. */
 export function SymbolDataOpenPositionView({ order, position }: { order: TradeOrder; position: Position }) {
   const { appTheme } = useAppTheme()
   const name = useAppContent(s => s.SymbolName[order.symbol])
@@ -31,15 +31,15 @@ export function SymbolDataOpenPositionView({ order, position }: { order: TradeOr
   const { quote, price, priceColor, pnl, pnlColor } = position
   return (
     <Card>
+      <View style={styles.symbol}>
+        <CustomText bold tone="core" size="sm">
+          {name ?? ''}
+        </CustomText>
+        <CustomText tone="light" style={styles.caption}>
+          {order.symbol.replace('-', '')}
+        </CustomText>
+      </View>
       <View style={styles.row}>
-        <View style={styles.column}>
-          <CustomText bold tone="core" style={styles.name}>
-            {name ?? ''}
-          </CustomText>
-          <CustomText tone="light" style={styles.caption}>
-            {order.symbol.replace('-', '')}
-          </CustomText>
-        </View>
         {figure(order.openPrice, translator.t('closePositionTab.openPrice'))}
         {figure(price, translator.t('closePositionTab.price'), priceColor)}
         {figure(appendPriceSymbol(pnl, quote.digits), translator.t('closePositionTab.pnl'), pnlColor)}
@@ -51,7 +51,7 @@ export function SymbolDataOpenPositionView({ order, position }: { order: TradeOr
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
   column: { flex: 1, gap: 2 },
-  name: { fontSize: fontSize.xs, lineHeight: 16, paddingVertical: 2 },
+  symbol: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
   figure: { fontSize: fontSize.sm, lineHeight: 20 },
   caption: { fontSize: 11, lineHeight: 15 },
 })

@@ -49,6 +49,8 @@ export const OrderEntry = memo(function OrderEntry({ type, order, onOpen }: Prop
       <View style={styles.facts}>
         {fact('openPrice', order.openPrice)}
         {fact('price', <Price order={order} isPending={isPending} />)}
+      </View>
+      <View style={styles.facts}>
         {fact('tp', order.tp || t('notYetSet'))}
         {fact('sl', order.sl || t('notYetSet'))}
       </View>

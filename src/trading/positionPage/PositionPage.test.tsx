@@ -1,5 +1,6 @@
 import { accountStageStore, authStore, tradeRelatedStore } from '@/core/state'
 import { trackingClass } from '@/core/tracking'
+import { getPriceStyle } from '@/core/util/price'
 import { openPositionStore, pendingOrderStore, type TradeOrder } from '@/gateway'
 import { act, backEnd, fireEvent, openRoute, press, pushQuote, renderScreen, screen, settle } from '@/testing'
 import { PositionPage } from './PositionPage'
@@ -143,4 +144,14 @@ test('rises are green where the user wants it so', async () => {
   await open()
   await press('0.1Lot')
   expect(screen.getAllByText('+5').at(-1)).toHaveStyle({ color: '#18A93E' })
+})
+
+test('a loss that rounds to nothing is "+0" in the colour of gains', async () => {
+  openPositionStore.setState({ data: [{ ...order, roundLot: 0.001, openPrice: 1.09003 }] })
+  pushQuote('EURUSD-', { bid: 1.09, ask: 1.0901 })
+  await open()
+  await press('0.001Lot')
+  const { highColor } = getPriceStyle(tradeRelatedStore.getState().candleDisplayMode)
+  const [, ofEntry] = screen.getAllByText('+0')
+  expect(ofEntry).toHaveStyle({ color: highColor })
 })

@@ -93,11 +93,15 @@ test('a range of dates can be finished once its start is not after its end', asy
   await pass(1000)
   expect(screen.getByRole('button', { name: 'Finish' })).toBeDisabled()
   await press('2024-03-31')
-  const [, month] = screen.getAllByRole('spinbutton')
-  await act(async () => fireEvent(month as never, 'accessibilityAction', { nativeEvent: { actionName: 'increment' } }))
+  const month = () => screen.getAllByRole('spinbutton')[1]
+  await act(async () =>
+    fireEvent(month() as never, 'accessibilityAction', { nativeEvent: { actionName: 'increment' } }),
+  )
   expect(screen.getByText('2024-04-01')).toBeVisible() // April has no 31st
   await press('2024-04-10')
-  await act(async () => fireEvent(month as never, 'accessibilityAction', { nativeEvent: { actionName: 'decrement' } }))
+  await act(async () =>
+    fireEvent(month() as never, 'accessibilityAction', { nativeEvent: { actionName: 'decrement' } }),
+  )
   await press('Finish')
   expect(onDateSelectedToFilter).toHaveBeenCalledWith({
     startDate: new Date(2024, 2, 10).toISOString(),

@@ -29,7 +29,7 @@ export function customTradeHeader(
         numberOfLines={2}
         adjustsFontSizeToFit
         minimumFontScale={0.7}
-        style={[styles.label, styles.shrinks, { color: isDark ? 'white' : '#1C1C1C' }]}
+        style={[styles.label, styles.shrinks, styles.twoLines, { color: isDark ? 'white' : '#1C1C1C' }]}
       >
         {symbolName}
       </CustomText>
@@ -134,6 +134,7 @@ const styles = StyleSheet.create({
   row: { ...flex.row, maxWidth: '100%', gap: 10 },
   spread: { ...flex.row, maxWidth: '100%', gap: 6 },
   label: { color: colors.text, fontSize: fontSize.md, lineHeight: 22, marginRight: margin.xxs },
+  twoLines: { lineHeight: 19 },
   shrinks: { flexShrink: 1 },
   left: { marginLeft: margin.sm },
   right: { marginRight: margin.sm },
