@@ -137,12 +137,9 @@ function Labels({ labels, x, width }: Layout & { labels: Props['labels'] }) {
     if (line < 0) return null
     taken[line] = left + own
     return (
-      <CustomText
-        key={i}
-        style={[styles.text, styles.label, { top: line * LABEL_LINE, left: left - own, width: 3 * own }]}
-      >
-        {text}
-      </CustomText>
+      <View key={i} style={[styles.label, { top: line * LABEL_LINE, left: left - own, width: 3 * own }]}>
+        <CustomText style={styles.text}>{text}</CustomText>
+      </View>
     )
   })
 }
@@ -156,5 +153,5 @@ const styles = StyleSheet.create({
   titleRoom: { width: TITLE_WIDTH, alignItems: 'center', justifyContent: 'center' },
   title: { textAlign: 'center', transform: [{ rotate: '-90deg' }] },
   labels: { height: 2 * LABEL_LINE + 4, overflow: 'hidden' },
-  label: { textAlign: 'center' },
+  label: { position: 'absolute', alignItems: 'center' },
 })
