@@ -162,16 +162,18 @@ test.each([
   await open('market')
   gateway.on('R05', [])
   type('Lot Size (Lots)', '1')
-  const first = place()
-  await settle()
+  const touch = async () => {
+    fireEvent.press(screen.getByRole('button', { name: 'Place Order' }))
+    await act(() => new Promise(done => setTimeout(done, 30)))
+  }
+  await touch()
+  expect(sent()).toHaveLength(1)
   await act(async () => gateway.push(message))
   await act(() => new Promise(done => setTimeout(done, 30)))
   type('Lot Size (Lots)', '2')
-  await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Place Order' })))
-  await settle()
+  await touch()
   expect(sent()).toMatchObject([{ roundLot: 1 }])
   await act(async () => gateway.push({ msgId: 'R06', rtnCode: 0, orderId: 7 }))
-  await first
   expect(told()).toBe('Order placed successfully.')
 })
 
