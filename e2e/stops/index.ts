@@ -9,6 +9,7 @@ import { identity } from './identity'
 import { messages } from './messages'
 import { onboarding } from './onboarding'
 import { profile } from './profile'
+import { providers } from './providers'
 import type { Stop } from './stop'
 import { trading } from './trading'
 
@@ -19,6 +20,7 @@ export const stops: Stop[] = [
   ...copyTrading,
   ...onboarding,
   ...profile,
+  ...providers,
   ...identity,
   ...ib,
   ...ibReports,

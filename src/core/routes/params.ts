@@ -2,6 +2,7 @@ import type {
   CopyTradeOffer,
   CopyTradeSubscription,
   CopyTradeTransaction,
+  ProviderApplication,
   ProviderRating,
   SubscriptionMetrics,
 } from '@/core/api/copyTrade/types'
@@ -14,7 +15,6 @@ import type { AccRegType } from '@/core/applications'
 import type { Inbox } from '@/core/push/readIds'
 import type { ScreenName } from './screens'
 
-type Row = Record<string, unknown>
 type SymbolDetail = { symbol: string; isLandscapeModeOn?: boolean }
 type OrderDetail = { symbol: string; orderId: number }
 /** How somebody is known to the broker. */
@@ -110,7 +110,7 @@ type KnownParams = {
   COPY_TRADING_INFO: { data: CopyTradeSubscription }
   COPY_TRADING_FEE_DETAIL: { data: CopyTradeTransaction }
   CANCEL_COPY_TRADE: { subscription: CopyTradeSubscription }
-  BECOME_PROVIDER_SETTING_CONFIRM: { data: Row }
+  BECOME_PROVIDER_SETTING_CONFIRM: { data: ProviderApplication }
   BECOME_PROVIDER_SETTING_SUCCESS: { accountCode: string }
   IB_TREE_CHART: { forceUpdateIb?: boolean }
   IB_OPEN_LINK: { selectedPlan?: RebatePlan } | undefined

@@ -1,5 +1,6 @@
 // Records of the copy-trading portal, with the fields that the app reads. A "server time" is a text of the trading
 // server's clock without an offset: `convertMt4TimeToGMT` shows it.
+import type { PickedFile } from '@/platform/formFiles'
 
 /** A MetaTrader log-in bound to a portal client, who may own several. */
 export type CopyTradeAccount = {
@@ -168,6 +169,17 @@ export type CopyTradeOffer = {
   /** The fee is in per cent; it is sent as the text that was typed. */
   performance?: { fee: number | string; interval: CopyTradeOfferInterval | (string & {}) }
   filters?: { minBalance?: number | string | null }
+}
+
+/** What a client enters to become a provider. The numbers are texts, as the portal takes them. */
+export type ProviderApplication = {
+  providerName: string
+  providerImage?: PickedFile
+  detail: {
+    performance: { interval: string; fee: string }
+    filters: { minBalance: string | null }
+    additional?: { notes: string }
+  }
 }
 
 export type CopyTradePosition = {

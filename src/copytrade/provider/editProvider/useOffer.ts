@@ -1,0 +1,55 @@
+import { useCallback, useRef, useState } from 'react'
+import { type CopyTradeOffer, copyTrade } from '@/core/api/useCopyTrade'
+import type { Chain } from '@/core/http/chain'
+import { CopyTradeOfferInterval } from '../../codes'
+import { filtersOf, type OfferEntries } from '../form/rules'
+
+/** What the portal has answered; a provider without an offer has no `id`. */
+type Loaded = { id?: number; entries: OfferEntries }
+
+const entriesOf = (offer?: CopyTradeOffer): OfferEntries => ({
+  interval: offer?.performance?.interval || CopyTradeOfferInterval.DAILY,
+  fee: String(offer?.performance?.fee || 0),
+  minBalance: String(offer?.filters?.minBalance ?? ''),
+})
+
+/** The provider's offer. The user's `edits` lie over it, so a field that was left alone keeps the portal's value. */
+export function useOffer(providerId: number | undefined, edits: Partial<OfferEntries>) {
+  const [loaded, setLoaded] = useState<Loaded>()
+  /** After a failed change the portal may have all of it, or a new offer without its filter. */
+  const isInDoubt = useRef(false)
+  const names = ['interval', 'fee', 'minBalance'] as const
+
+  const load = useCallback(
+    async ({ ask }: Chain) => {
+      const answer = providerId && (await ask(copyTrade.getProviderOffers, { providerId }))
+      if (!answer) return undefined
+      const found: Loaded = { id: answer.data[0]?.id, entries: entriesOf(answer.data[0]) }
+      setLoaded(found)
+      return found
+    },
+    [providerId],
+  )
+
+  async function send({ id, entries: held }: Loaded, providerId: number, { ask }: Chain) {
+    const entries = { ...held, ...edits }
+    if (id && names.every(name => entries[name] === held[name])) return true
+    const performance = { interval: entries.interval, fee: entries.fee }
+    const offerId = id ?? (await ask(copyTrade.createOffer, { providerId, data: performance }))?.data.id
+    const data = { performance, filters: filtersOf(entries.minBalance) }
+    const isSaved = !!offerId && !!(await ask(copyTrade.updateOffer, { offerId, data }))
+    isInDoubt.current = !isSaved
+    if (isSaved) setLoaded({ id: offerId, entries })
+    return isSaved
+  }
+
+  /** The offer's part of a save; nothing where a change can't be sent, since the offer isn't to be had. */
+  async function prepare(chain: Chain) {
+    const mustAsk = isInDoubt.current || (!loaded && names.some(name => name in edits))
+    const known = mustAsk ? await load(chain) : loaded
+    if (mustAsk && !known) return undefined
+    return async () => !known || !providerId || send(known, providerId, chain)
+  }
+
+  return { entries: loaded?.entries ?? entriesOf(), load, prepare }
+}

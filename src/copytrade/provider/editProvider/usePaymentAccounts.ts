@@ -1,0 +1,61 @@
+import { useCallback, useState } from 'react'
+import { type CopyTradeAccount, type CopyTradeProvider, copyTrade } from '@/core/api/useCopyTrade'
+import { verifyCopyTradeAccount } from '@/core/api/useSetting'
+import type { Chain } from '@/core/http/chain'
+import { accountStageStore, useAccountStage } from '@/core/state'
+import { toast } from '@/core/toast'
+import { translator } from '@/i18n'
+import { useAnswer } from '../../useAnswer'
+import { useRunUnderOverlay } from '../../useRunUnderOverlay'
+
+const optionOf = (login: number) => ({ title: String(login), value: login })
+const loginOf = ({ externalAccount }: CopyTradeAccount) => Number(externalAccount)
+const isLive = (login: number) =>
+  !!accountStageStore.getState().accountOverview?.liveAccounts?.some(({ accountCode }) => Number(accountCode) === login)
+
+/** The log-ins that can receive a provider's fees, and those that could be added to them. */
+export function usePaymentAccounts(provider?: CopyTradeProvider) {
+  const clientId = provider?.clientId
+  const run = useRunUnderOverlay()
+  const liveAccounts = useAccountStage(s => s.accountOverview?.liveAccounts)
+  const [accounts, setAccounts] = useState<CopyTradeAccount[]>([])
+  const [chosenLogin, choose] = useState<number>()
+
+  const loadTradingAccounts = useCallback(
+    async ({ ask }: Chain) => {
+      const answer = clientId && (await ask(copyTrade.getTradingAccount, { clientId }))
+      if (answer) setAccounts(answer.data.filter(account => isLive(loginOf(account))))
+      return !!answer
+    },
+    [clientId],
+  )
+
+  const bound = accounts.map(loginOf)
+  const live = clientId ? (liveAccounts ?? []).map(({ accountCode }) => Number(accountCode)) : []
+  const unbound = live.filter(login => !bound.includes(login))
+  const allowed = useAnswer(`${clientId}: ${unbound}`, async ({ ask }) =>
+    clientId && unbound.length ? ask(verifyCopyTradeAccount, { clientId, tradingAccounts: unbound }) : undefined,
+  )
+
+  async function handleNewAccountSelect(externalLogin: number, externalPassword: string) {
+    if (!clientId || !isLive(externalLogin))
+      return toast(translator.t('copyTrading.becomeProviderSetting.accountNotFound'))
+    await run(async chain => {
+      const data = { clientId, externalLogin, externalPassword }
+      if ((await chain.ask(copyTrade.createTradingAccount, { data })) && (await loadTradingAccounts(chain)))
+        choose(externalLogin)
+    })
+  }
+
+  const current = accounts.find(({ id }) => id === provider?.paymentAccountId)
+  return {
+    login: chosenLogin ?? Number((current ?? provider)?.externalAccount ?? 0),
+    /** Only the user's own choice is ever saved: what is merely preselected must not redirect the fees. */
+    chosenId: accounts.find(account => loginOf(account) === chosenLogin)?.id,
+    options: bound.map(optionOf),
+    candidates: unbound.map(login => ({ ...optionOf(login), disabled: !allowed?.includes(login) })),
+    choose,
+    loadTradingAccounts,
+    handleNewAccountSelect,
+  }
+}

@@ -1,0 +1,66 @@
+import { textsOf } from '@/i18n'
+import { FormInput } from '@/ui'
+import { Choice } from '../../Choice'
+import { offerInterval } from '../../codes'
+import { NumberInput } from '../../NumberInput'
+import type { Entries, Messages } from './rules'
+
+const t = textsOf('copyTrading.becomeProviderSetting')
+
+type Props = {
+  entries: Entries
+  messages: Messages
+  onChange: (change: Partial<Entries>) => void
+  onLeaveMinBalance?: () => void
+}
+
+/** What followers pay and read: the same fields for an application and for a running provider. */
+export function OfferFields({ entries, messages, onChange, onLeaveMinBalance }: Props) {
+  return (
+    <>
+      <Choice
+        id="fee_interval"
+        header={t('chargingInterval')}
+        hint={t('chargingIntervalHint')}
+        warning={messages.interval}
+        data={offerInterval()}
+        value={entries.interval}
+        onPress={interval => onChange({ interval })}
+      />
+      <NumberInput
+        caption={t('fee')}
+        placeholder={t('plzInput')}
+        hint={t('feeHint')}
+        message={messages.fee}
+        unit="%"
+        decimals={2}
+        bold={!!entries.fee}
+        value={entries.fee}
+        onChangeText={fee => onChange({ fee })}
+      />
+      <NumberInput
+        caption={t('minBalanceReq')}
+        placeholder={t('minBalance')}
+        hint={t('minBalanceHint')}
+        message={messages.minBalance}
+        unit="USD"
+        maxLength={15}
+        bold={!!entries.minBalance}
+        value={entries.minBalance}
+        onChangeText={minBalance => onChange({ minBalance })}
+        onBlur={onLeaveMinBalance}
+      />
+      <FormInput
+        multiline
+        hasCounter
+        caption={t('tradingStrategy')}
+        placeholder={t('plzInput')}
+        hint={t('tradingStrategyHint')}
+        maxLength={250}
+        bold={!!entries.summary}
+        value={entries.summary}
+        onChangeText={summary => onChange({ summary })}
+      />
+    </>
+  )
+}
