@@ -2,20 +2,10 @@ import assert from 'node:assert/strict'
 import type { Page } from 'playwright-core'
 import { browserTest, type Sandbox } from './harness'
 import { button, logInsOf } from './logIn'
+import { choose, openTab, S, see } from './portal'
 import { alice } from './stops/stop'
 
-const S = '/copytrade/socialtrading/api'
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
-const see = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor()
-async function openTab(page: Page) {
-  await page.getByRole('tab', { name: /^Copy/ }).click()
-  await see(page, 'Avg. Weekly Return')
-}
-async function choose(page: Page, field: string, option: string) {
-  await button(page, new RegExp(`^${field},`)).click()
-  await button(page, option).click()
-  await button(page, `${field}, ${option}`).waitFor()
-}
 
 type Held = { activationStatus: boolean; strategy: unknown; risks: { rules: unknown[] }; refs: unknown }
 /** The running subscriptions, as the portal tells them to the token that the app sent with `call`. */
