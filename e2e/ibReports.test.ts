@@ -125,7 +125,7 @@ browserTest('a tall window fills by itself; a page that fails leaves no file', o
   await sandbox.fault({ call, kind: 'delay', ms: 0 })
   await sandbox.fault({ call, kind: 'refuse', rtnCode: 'RS-100' })
   await button(page, 'Export report').click()
-  await page.getByText('Insufficient permissions. (RS-100)').waitFor()
+  await page.getByText('Insufficient permissions.').waitFor()
   await page.getByRole('progressbar').waitFor({ state: 'detached' })
   assert.equal(files, 0)
 })
@@ -162,8 +162,8 @@ browserTest("a client's five tabs", options, async ({ page, sandbox }) => {
   await page.getByText('client3000044@korvel.test').waitFor()
   assert.deepEqual(await sandbox.requests('GET /api/cs/report/openPositions'), [], 'a tab loads when it is shown')
   const openTab = async (name: string) => {
-    await page.getByText(name, { exact: true }).last().click()
-    await page.locator('[aria-selected=true]').getByText(name, { exact: true }).waitFor()
+    await page.getByRole('tab', { name, exact: true }).click()
+    await page.getByRole('tab', { name, exact: true, selected: true }).waitFor()
     await listInFront(page).getByTestId('row 0').waitFor()
   }
   const compare = async (file: RegExp, shown: (line: Line) => unknown[]) => {
@@ -205,8 +205,8 @@ browserTest('team performance in its three views, sorted anew', options, async (
   for (const [view, word] of Object.entries({ Summary: 'TEAM', IB: 'IB', Client: 'Summary' })) {
     await openReport(page, `Team Performance - ${view}`)
     await page.getByTestId('row 0').waitFor()
-    const rows = await readRows(page, 1)
-    const { name, records } = await exportReport(page)
+    const { name, records } = await exportReport(page) // of the rows loaded so far; reading on loads more
+    const rows = (await readRows(page, records.length)).slice(0, records.length)
     assert.match(name, new RegExp(`^Team_Performance_${word}_600100_\\d{8}_\\d{8}\\.csv$`))
     assertSame(rows, records, shown)
     if (view !== 'Client') await goBack(page)

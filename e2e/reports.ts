@@ -12,7 +12,7 @@ export async function openReport(page: Page, title: string) {
   await page.getByRole('dialog').getByText(title, { exact: true }).click()
 }
 
-export const goBack = (page: Page) => page.keyboard.press('Escape')
+export const goBack = (page: Page) => button(page, 'Back').last().click()
 
 /** The scrolling area that is in front: of a client's tabs, all that were shown lie side by side. */
 export const listInFront = (page: Page) =>
