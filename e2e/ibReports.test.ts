@@ -125,7 +125,7 @@ browserTest('a tall window fills by itself; a page that fails leaves no file', o
   await sandbox.fault({ call, kind: 'delay', ms: 0 })
   await sandbox.fault({ call, kind: 'refuse', rtnCode: 'RS-100' })
   await button(page, 'Export report').click()
-  await page.getByText('Insufficient permissions.').waitFor()
+  await page.getByText('(RS-100)').waitFor()
   await page.getByRole('progressbar').waitFor({ state: 'detached' })
   assert.equal(files, 0)
 })
@@ -162,8 +162,8 @@ browserTest("a client's five tabs", options, async ({ page, sandbox }) => {
   await page.getByText('client3000044@korvel.test').waitFor()
   assert.deepEqual(await sandbox.requests('GET /api/cs/report/openPositions'), [], 'a tab loads when it is shown')
   const openTab = async (name: string) => {
-    await page.getByRole('tab', { name, exact: true }).click()
-    await page.getByRole('tab', { name, exact: true, selected: true }).waitFor()
+    await button(page, name).click()
+    await page.getByRole('button', { name, exact: true, pressed: true }).waitFor()
     await listInFront(page).getByTestId('row 0').waitFor()
   }
   const compare = async (file: RegExp, shown: (line: Line) => unknown[]) => {
