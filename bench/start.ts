@@ -66,11 +66,11 @@ export async function measureStart() {
   const middle = (results: typeof bare, key: 'ms' | 'kb') => median(results.map(result => result[key]))
   return [
     ratioRow({
-      what: 'start until the first tab has its content',
+      what: 'start until the home tab has its content',
       value: middle(app, 'ms'),
       floor: middle(bare, 'ms') + gateMs,
       unit: 'ms',
-      atMost: 2,
+      atMost: 1.5,
     }),
     ratioRow({
       what: 'compressed script loaded before that',

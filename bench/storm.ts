@@ -2,6 +2,7 @@
 import type { CDPSession } from 'playwright-core'
 import { openApp } from '../e2e/app'
 import type { Row } from './row'
+import { heapOf, heapRow } from './slow'
 
 const perSecond = 1000
 const seconds = 30
@@ -59,14 +60,10 @@ export async function measureStorm(): Promise<Row[]> {
     await page.waitForTimeout(length * 1000)
   }
   const session = await page.context().newCDPSession(page)
-  const heap = async () => {
-    for (let i = 0; i < 3; i++) await session.send('HeapProfiler.collectGarbage')
-    return (await session.send('Runtime.getHeapUsage')).usedSize / 1e6
-  }
   await storm(10) // until the engine has translated what it runs often
-  const before = await heap()
+  const before = await heapOf(page)
   const frames = framesOf(await trace(session, () => storm(seconds)))
-  const after = await heap()
+  const after = await heapOf(page)
   await close()
   if (frames.length < seconds) throw new Error('the list stood still')
   const long = frames.filter(ms => ms > longMs).length
@@ -80,13 +77,6 @@ export async function measureStorm(): Promise<Row[]> {
       goal: 'none longer',
       isMet: !long,
     },
-    {
-      what: `${what}: memory in use afterwards`,
-      measured: `${after.toFixed(1)} MB`,
-      against: `${before.toFixed(1)} MB`,
-      ratio: after / before,
-      goal: 'within 5 %',
-      isMet: Math.abs(after / before - 1) <= 0.05,
-    },
+    heapRow(`${what}: memory in use afterwards`, { before, after }),
   ]
 }

@@ -33,7 +33,11 @@ export function Wheel({ label, values, value, onChange }: Props) {
   const index = Math.max(0, values.indexOf(value ?? Number.NaN))
   const [offset] = useState(() => new Animated.Value(index * ROW))
   const isPlaced = useRef(false)
+  const row = useRef(index)
+  /** The row that a key or a press has chosen, until the wheel has turned there. */
+  const aim = useRef<number>(undefined)
   useEffect(() => {
+    aim.current = row.current === index ? undefined : index
     list.current?.scrollToOffset({ offset: index * ROW, animated: isPlaced.current })
     isPlaced.current = true
   }, [index])
@@ -47,15 +51,21 @@ export function Wheel({ label, values, value, onChange }: Props) {
 
   const latest = useRef({ values, value, onChange })
   latest.current = { values, value, onChange }
-  const settle = useCallback((y: number) => {
+  const settle = useCallback(() => {
     const { values: all, value: old, onChange: tell } = latest.current
-    const next = all[Math.round(y / ROW)]
+    const wanted = aim.current
+    aim.current = undefined
+    // On a busy phone the turn stands still on its way, which is no choice of the row that it is passing.
+    if (wanted !== undefined && wanted !== row.current)
+      return list.current?.scrollToOffset({ offset: wanted * ROW, animated: false })
+    const next = all[row.current]
     if (!isHeld.current && next !== undefined && next !== old) tell(next)
   }, [])
   const moved = useCallback(
     (y: number) => {
       clearTimeout(resting.current)
-      resting.current = setTimeout(settle, REST_MS, y)
+      row.current = Math.round(y / ROW)
+      resting.current = setTimeout(settle, REST_MS)
     },
     [settle],
   )
@@ -111,6 +121,7 @@ export function Wheel({ label, values, value, onChange }: Props) {
         onScroll={onScroll}
         onScrollBeginDrag={() => {
           isHeld.current = true
+          aim.current = undefined
         }}
         onScrollEndDrag={event => {
           isHeld.current = false

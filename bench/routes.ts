@@ -1,0 +1,41 @@
+// What stays behind when every screen has been opened and closed.
+import { openApp } from '../e2e/app'
+import { stops } from '../e2e/stops'
+import { byUser } from '../e2e/stops/walk'
+import { untilQuiet, visitor } from '../e2e/visit'
+import type { Row } from './row'
+import { heapOf, heapRow } from './slow'
+
+/** What the app sends for as long as it runs: usage records and the error log. */
+const ownCalls = /\/t\/l$|\/error-log$/
+
+export async function measureRoutes(): Promise<Row[]> {
+  const heap = { before: 0, after: 0 }
+  const polled = new Set<string>()
+  for (const [, own] of byUser(stops)) {
+    const user = own[0]?.user
+    const { page, sandbox, close } = await openApp({ user })
+    await page.goto(sandbox.url)
+    const visit = await visitor(page, sandbox, user)
+    const round = async () => {
+      for (const stop of own) await visit(stop)
+      await page.keyboard.press('Escape')
+      await page.evaluate(() => openScreen('MAIN'))
+      await untilQuiet(page)
+      return heapOf(page)
+    }
+    heap.before += await round()
+    await round()
+    heap.after += await round()
+    const since = Date.now()
+    await page.waitForTimeout(7000) // two turns of the chat's polls
+    const calls = (await sandbox.read('/sandbox/log')) as { at: number; path: string }[]
+    for (const { at, path } of calls) if (at > since && !ownCalls.test(path)) polled.add(path)
+    await close()
+  }
+  const measured = [...polled].join(', ') || 'none'
+  return [
+    heapRow('memory after every route was opened three times, against once', heap),
+    { what: 'calls of closed screens', measured, against: '', goal: 'none', isMet: !polled.size },
+  ]
+}
