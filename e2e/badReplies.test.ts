@@ -1,8 +1,7 @@
-import type { Page } from 'playwright-core'
+import assert from 'node:assert/strict'
 import { type Damage, damages } from '../sandbox/damages'
 import type { Fault, Logged } from '../sandbox/router'
-import { tokensOf } from './app'
-import { browserTest, type Sandbox } from './harness'
+import { browserTest } from './harness'
 import { tour } from './tour'
 
 type Kind = Omit<Fault, 'call' | 'times'>
@@ -18,16 +17,16 @@ const kinds: Kind[] = [
 const needed = ['GET /app/app-api/app/domain', 'GET /app/app-api/']
 const blocks = ['D01', 'D02a', 'D02b', 'D02c', 'D02d', 'D02e', 'D03']
 
-/** Bad answers may have ended the log-in. */
-async function logInAgain(page: Page, sandbox: Sandbox, user: string) {
-  const tokens = await tokensOf(user, sandbox)
-  await page.evaluate(given => Object.assign(localStorage, given), tokens)
-}
+/** These leave a well-formed overview without any account, which rightly ends the log-in. */
+const leavesNoAccount = (call: string, { damage }: Kind) =>
+  call === 'GET /api/cs/client/overview' && (damage === 'an empty record' || damage === 'null fields')
+/** A load that finds the account at fault logs out a second later. */
+const LOG_OUT_MS = 1200
 
 for (const user of [undefined, 'alice@korvel.test'])
   browserTest(
     `${user ? 'a client' : 'a guest'} gets along with damaged answers to every call of the start`,
-    { user, timeout: 120_000, wrongCalls: /./ }, // nonsense that came in goes out again
+    { user, timeout: 180_000, wrongCalls: /./ }, // nonsense that came in goes out again
     async ({ page, sandbox }) => {
       await tour(page)
       const log = (await sandbox.read('/sandbox/log')) as Logged[]
@@ -39,13 +38,20 @@ for (const user of [undefined, 'alice@korvel.test'])
         // Each kind meets every other call: after a bad answer some calls aren't made at all.
         const isHit = (_: string, n: number) => (n + i) % 2 === 0
         await Promise.all([
-          ...calls.filter(isHit).map(call => sandbox.fault({ call, times: 50, ...kind })),
+          ...calls
+            .filter((call, n) => isHit(call, n) && !leavesNoAccount(call, kind))
+            .map(call => sandbox.fault({ call, times: 50, ...kind })),
           ...blocks
             .filter(isHit)
             .map(on => kind.damage && sandbox.order('/sandbox/gateway/fault', { on, times: 50, ...kind })),
         ])
-        if (user) await logInAgain(page, sandbox, user)
         await tour(page)
+        if (user) {
+          await page.waitForTimeout(LOG_OUT_MS)
+          const sent = (await sandbox.read('/sandbox/log')) as Logged[]
+          const isLoggedOut = sent.some(({ path }) => path === '/api/acs/logout')
+          assert.ok(!isLoggedOut, `the client stays logged in after ${JSON.stringify(kind)}`)
+        }
         await sandbox.endFaults()
       }
     },

@@ -1,6 +1,7 @@
 import { alice, type Stop } from './stop'
 
 const guest = { type: 'email', receiver: 'new@korvel.test' } as const
+const ofTwoCompanies = 'emil@korvel.test'
 const unmet = { deleteAccountReviewing: false, isPositionEmpty: true, isAvailableBalanceEmpty: false }
 const update = { updateType: 'mobile', action: 'UPDATE_PHONE' } as const
 
@@ -10,6 +11,13 @@ const within = (screen: string, params?: object, user?: string) =>
 
 export const identity: Stop[] = [
   within('LOGIN_BY_OTP'),
+  {
+    name: 'LOGIN_SELECT_COMPANY',
+    params: async read => ({
+      companyList: await read(`/api/acs/user/company-list?lang=en-US&email=${ofTwoCompanies}`),
+      onSelectCompany: () => {},
+    }),
+  },
   within('REGISTER_MOBILE_OR_EMAIL'),
   within('OTP', { ...guest, action: 'VERIFY' }),
   within('PASSWORD_SETUP', guest),

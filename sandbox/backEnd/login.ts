@@ -22,7 +22,11 @@ backEnd('POST /api/acs/login', call => {
   }
   if (type === 'BIOMETRICS') {
     must(identifier === 'SIGNATURE' && text(password), 'a signed log-in has the identifier "SIGNATURE" and a signature')
-    const user = users.find(({ id }) => String(id) === String(fields.userId))
+    must(
+      typeof fields.userId === 'number' && typeof fields.companyId === 'number',
+      'a signed log-in has its ids as numbers',
+    )
+    const user = users.find(({ id }) => id === fields.userId)
     if (!user || String(user.companyId) !== companyId) throw new Refusal('ACS-112')
     checkSignature(user, text(password))
     return enter(user, { identifier: 'SIGNATURE', value: text(password) })

@@ -6,3 +6,5 @@ export const toastStore = holder(() => ({ text: '', id: 0 }))
 export const toast = (text: string) => {
   if (text) toastStore.setState(({ id }) => ({ text, id: id + 1 }))
 }
+
+export const hideToast = () => toastStore.setState({ text: '' })

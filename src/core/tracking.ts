@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { whenIdle } from '@/core/util/idle'
 import { device, deviceId } from '@/platform/device'
 import { API_RESPONSE_STATUS_CODE_SUCCESS } from './http/statusCodes'
+import { accountStageStore } from './state'
 
 export type TrackRecord = {
   /** Lower case, such as "page_home". */
@@ -55,6 +56,7 @@ export class TrackingClass {
     if (!currentScreenTime) return
     this.addTrackData({
       screenName: `${currentScreen}_duration`.toLowerCase(),
+      sessionId: this.crmID || this.deviceId,
       customField1: currentScreenTime,
       customField2: now,
       customField3: String(dayjs(now).diff(currentScreenTime, 'second')),
@@ -66,7 +68,8 @@ export class TrackingClass {
     if (!record) return
     const { screenName, customField1 } = record
     if (this.trackingPool.some(r => r.screenName === screenName && r.customField1 === customField1)) return
-    this.trackingPool.push({ sessionId: this.crmID || this.deviceId, ...record, platform: device.system })
+    const userId = accountStageStore.getState().authenticatedUser?.id // `crmID` outlives the log-in
+    this.trackingPool.push({ sessionId: String(userId ?? this.deviceId), ...record, platform: device.system })
   }
 
   startTracking() {

@@ -1,5 +1,5 @@
 import { CommonActions, StackActions } from '@react-navigation/native'
-import { initAccountInformation } from '@/core/account'
+import { beginLogin, initAccountInformation } from '@/core/account'
 import type { LoginIdentity, LoginReply } from '@/core/api/types'
 import { type ContactType, rootNavigationRef, SCREENS } from '@/core/routes'
 import { authStore } from '@/core/state'
@@ -12,7 +12,7 @@ export const identityOf = (type: ContactType, receiver: string): LoginIdentity =
  * when another log-in has taken its place. Call it while the answer that brought the tokens is being handled.
  */
 export function enter({ accessToken, refreshToken }: LoginReply, identity: LoginIdentity) {
-  authStore.getState().setAccessToken(accessToken)
+  beginLogin(accessToken)
   authStore.getState().setRefreshToken(refreshToken)
   return initAccountInformation(accessToken, identity)
 }

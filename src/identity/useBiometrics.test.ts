@@ -19,7 +19,7 @@ jest.mock('@/platform/permissions', () => ({
 const ENROL = 'POST /api/acs/user/biometrics'
 const WITHDRAW = 'DELETE /api/acs/user/biometrics/7'
 const client = { id: 7, companyId: 10, email: 'ann@korvel.test', mobileNoArea: '852', mobileNo: '51234567' }
-const identifier = { userId: '7', companyId: '10', email: 'ann@korvel.test', mobile: '852-51234567' }
+const identifier = { userId: 7, companyId: 10, email: 'ann@korvel.test', mobile: '852-51234567' }
 const told = () => toastStore.getState().text
 const use = () => renderHook(useBiometrics).result.current
 const seen = () => {
@@ -110,4 +110,15 @@ test('a browser has a sensor in development builds alone', async () => {
   expect(await use().checkBiometrics()).toMatchObject({ available: true })
   system.restore()
   env.restore()
+})
+
+test('no key is sent for a client who has gone while the phone was asking', async () => {
+  backEnd.on(ENROL, backEnd.data(null))
+  mockPermission.mockImplementation(async () => {
+    authStore.getState().setAccessToken('of another log-in')
+    return 'granted'
+  })
+  phone.sensor = { available: true, type: 'FaceID' }
+  expect(await use().enrollBiometric(true)).toBe(false)
+  expect([backEnd.calls(ENROL), seen()]).toEqual([[], none])
 })

@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { Platform } from 'react-native'
 import { useUser } from '@/core/api/useUser'
 import { config } from '@/core/config'
+import { beginChain, type Chain } from '@/core/http/chain'
 import { accountStageStore, authStore } from '@/core/state'
 import { toast } from '@/core/toast'
 import { inOrder } from '@/core/util/inOrder'
@@ -78,7 +79,7 @@ export function useBiometrics() {
   const { updateBiometrics, deleteBiometrics } = useUser()
   const isBusy = useRef(false)
 
-  async function enrol() {
+  async function enrol({ ask }: Chain) {
     const mayUse = await mayUseSensor()
     const { clientInfo: client } = accountStageStore.getState()
     if (!mayUse || !client?.id) return false
@@ -86,28 +87,25 @@ export function useBiometrics() {
       say('enableFailed')
       return false
     }
-    const enrolment = { isAccepted: false }
-    await updateBiometrics({
-      publicKey: await keys.createKeys(),
-      userId: client.id,
-      successAction: () => {
-        enrolment.isAccepted = true
-        authStore.getState().setBiometricsIdentifier({
-          userId: String(client.id),
-          companyId: String(client.companyId),
-          email: client.email ?? '',
-          mobile: `${client.mobileNoArea}-${client.mobileNo}`,
-        })
-        authStore.getState().setBiometricsEnabled(true)
-        say('enableSuccess')
-      },
-      failAction: () => say('enableFailed'),
+    const { id: userId, companyId } = client
+    const publicKey = await keys.createKeys()
+    const isAccepted = !!(await ask(updateBiometrics, { publicKey, userId, failAction: () => say('enableFailed') }))
+    if (!isAccepted) {
+      await keys.deleteKeys()
+      return false
+    }
+    authStore.getState().setBiometricsIdentifier({
+      userId,
+      companyId: companyId ?? Number(authStore.getState().companyId),
+      email: client.email ?? '',
+      mobile: `${client.mobileNoArea}-${client.mobileNo}`,
     })
-    if (!enrolment.isAccepted) await keys.deleteKeys()
-    return enrolment.isAccepted
+    authStore.getState().setBiometricsEnabled(true)
+    say('enableSuccess')
+    return true
   }
 
-  async function withdraw() {
+  async function withdraw({ ask }: Chain) {
     const mayUse = await mayUseSensor()
     const { clientInfo: client } = accountStageStore.getState()
     if (!mayUse || !client?.id) return true
@@ -118,11 +116,7 @@ export function useBiometrics() {
     }
     // The phone is withdrawn whatever the back end answers.
     changingKeys(async () => {
-      await deleteBiometrics({
-        userId,
-        successAction: () => say('disableSuccess'),
-        failAction: () => say('disableFailed'),
-      })
+      if (await ask(deleteBiometrics, { userId, failAction: () => say('disableFailed') })) say('disableSuccess')
       authStore.getState().setBiometricsIdentifier(undefined)
       await keys.deleteKeys()
     }).catch(error => console.error('Error updating biometric settings:', error))
@@ -134,8 +128,9 @@ export function useBiometrics() {
   async function enrollBiometric(enable: boolean) {
     if (isBusy.current) return enable
     isBusy.current = true
+    const chain = beginChain() // the prompt may stay open for long
     try {
-      return await (enable ? changingKeys(enrol) : withdraw())
+      return await (enable ? changingKeys(() => enrol(chain)) : withdraw(chain))
     } catch (error) {
       console.error('Error updating biometric settings:', error)
       say('biometricsTemporarilyUnavailable')

@@ -7,11 +7,13 @@ import { accountStageStore, authStore, currentAccount, tradeRelatedStore } from 
 import { getData, storeData } from '@/core/storage'
 import { toastStore } from '@/core/toast'
 import { trackingClass } from '@/core/tracking'
+import { deviceId } from '@/platform/device'
 import { backEnd, network, vault } from '@/testing'
 import { appState } from '@/testing/appState'
 import type { Received } from '@/testing/backEnd'
 import {
   AccountStageProvider,
+  beginLogin,
   fetchPortalToken,
   initAccountInformation,
   selectAccount,
@@ -87,7 +89,7 @@ async function start(stored = 'ann-1') {
 
 /** What a log-in screen does with the tokens that it gets. */
 function logIn(owner: string) {
-  authStore.getState().setAccessToken(`${owner}-1`)
+  beginLogin(`${owner}-1`)
   authStore.getState().setRefreshToken(`${owner}-refresh`)
   return initAccountInformation(`${owner}-1`, { identifier: 'EMAIL', email: `${owner}@korvel.test` })
 }
@@ -159,7 +161,56 @@ test('a guest who has started without a network can sign up once it is there', a
   expect(backEnd.calls(settings)).toHaveLength(3 + 1)
 })
 
+test('a client whose log-in is still being renewed isn’t taken for a guest', async () => {
+  const renewal = held(always({ accessToken: 'ann-2' }))
+  const settings = held(always({ companyId: 99, token: 'terms' }))
+  backEnd.on(LOGIN, renewal.answer)
+  backEnd.on('GET /api/acs/company/acc-open-settings', settings.answer)
+  await start()
+  network.set({ isConnected: true })
+  renewal.release()
+  await pass()
+  settings.release()
+  await pass()
+  expect(seen()).toEqual(ann(2))
+})
+
+test('a log-in clears the former user, whose load has not ended', async () => {
+  await start('')
+  backEnd.on(APPLICATIONS, backEnd.data([{ id: 7, appType: 'acc-reg', status: 'Pending' }]), backEnd.data([]))
+  backEnd.on(REGISTRATION, backEnd.data({ id: 7 }))
+  backEnd.on('GET /api/acs/info-with-checking', 'no answer', peer.user)
+  logIn('ann')
+  await pass()
+  expect(accountStageStore.getState().accountStage.started).toBe(true)
+  backEnd.on(OVERVIEW, backEnd.data({ demoAccounts: [account('demo')] }))
+  logIn('bob')
+  await pass()
+  expect(seen()).toEqual({ ...bob, account: 'demo', copyTradeAccessToken: undefined })
+  expect(accountStageStore.getState()).toMatchObject({
+    accountStage: { started: false },
+    accountApplicationData: undefined,
+  })
+  expect([await getData('ACCESS_TOKEN'), await getData('REFRESH_TOKEN')]).toEqual(['bob-1', 'bob-refresh'])
+})
+
 describe('late answers', () => {
+  test('one user’s late demo account doesn’t log the next one out', async () => {
+    const demo = held(always(null))
+    backEnd.on(OVERVIEW, backEnd.data({ liveAccounts: [account('live')], demoAccounts: [] }), call =>
+      ownerOf(call) === 'ann' ? backEnd.refusal('CS-017', 401) : peer.overview(call),
+    )
+    backEnd.on('GET /app/app-api/app/static-content', backEnd.data({}))
+    backEnd.on('POST /api/mks/v1/demo/application', demo.answer)
+    await start()
+    logIn('bob')
+    await pass()
+    demo.release()
+    await pass(5000)
+    expect(seen()).toEqual(bob)
+    expect(backEnd.calls(OVERVIEW).map(ownerOf)).toEqual(['ann', 'bob'])
+  })
+
   const answers: [string, ReturnType<typeof backEnd.data>][] = [
     [OVERVIEW, backEnd.data({ liveAccounts: [account('late')] })],
     [USER, backEnd.data({ id: 9, companyId: 90 })],
@@ -299,6 +350,27 @@ describe('an account that isn’t answered for', () => {
     expect(toastStore.getState().text).toBe('') // told once, not every ten seconds
   })
 
+  test.each([
+    { liveAccounts: { 0: account('live') }, demoAccounts: {} },
+    { liveAccounts: 'odd', demoAccounts: 'odd' },
+    { liveAccounts: [null], demoAccounts: [{}] },
+    { liveAccounts: [account('live')], demoAccounts: [null] },
+  ])('an overview that can’t be read is no empty one: %j', async overview => {
+    backEnd.on(OVERVIEW, backEnd.data(overview), peer.overview)
+    await start()
+    await pass(10_000)
+    expect(seen()).toEqual(ann(2))
+    expect(backEnd.calls('GET /app/app-api/app/static-content')).toEqual([]) // the first step to a demo account
+  })
+
+  test.each([7, {}, null])('a renewal that brings %j for a token keeps the old one, and is repeated', async odd => {
+    backEnd.on(LOGIN, backEnd.data({ accessToken: odd }), backEnd.data({ accessToken: 'ann-3' }))
+    await start()
+    expect(seen()).toEqual(ann(1))
+    await pass(10_000)
+    expect(seen().accessToken).toBe('ann-3')
+  })
+
   test('the gateway link waits for the user, and is left alone afterwards', async () => {
     backEnd.on(USER, 'no answer', 'no answer', peer.user)
     backEnd.on(PERMISSION, 'no answer')
@@ -354,6 +426,18 @@ describe('log-out', () => {
     const gone = ['ACCESS_TOKEN', 'REFRESH_TOKEN', 'COPY_TRADE_TOKEN', 'REGISTER_SURVEY', 'LAST_LOGIN_SIGNATURE']
     for (const key of gone) expect(await AsyncStorage.getItem(key)).toBeNull()
     expect(await getData('SELECTED_TRADE_ACCOUNT')).toBe('ann-live')
+  })
+
+  test('what the guest looks at afterwards goes by the device’s id', async () => {
+    const viewerOf = (screenName: string) => {
+      trackingClass.addTrackData({ screenName })
+      return trackingClass.trackingPool.at(-1)?.sessionId
+    }
+    await start()
+    expect(viewerOf('page_of_a_client')).toBe('1')
+    authStore.getState().setNeedForceLogout({ value: true })
+    await pass()
+    expect(viewerOf('page_of_a_guest')).toBe(await deviceId())
   })
 
   test('it clears only the log-in that it was asked for, and always runs what its requester wants', async () => {
@@ -439,6 +523,41 @@ describe('return to the foreground', () => {
     expect(seen()).toEqual(ann(3))
     expect(backEnd.calls(PORTAL)).toHaveLength(3)
     expect(backEnd.calls().at(-1)?.path).toBe('/app/app-api/auth/generate') // after the reload
+  })
+
+  test('a load that the phone has slept over goes on with the renewed token', async () => {
+    const overview = held(peer.overview)
+    const renewal = held(always({ accessToken: 'ann-3' }))
+    backEnd.on(OVERVIEW, overview.answer, peer.overview)
+    backEnd.on(LOGIN, always({ accessToken: 'ann-2' }), renewal.answer)
+    backEnd.on(USER, call =>
+      call.headers.Authorization === 'Bearer ann-3' ? peer.user(call) : backEnd.refusal('ACS-017', 401),
+    )
+    await start()
+    appState.set('background')
+    jest.setSystemTime(Date.now() + 13 * 3_600_000)
+    appState.set('active')
+    await pass()
+    overview.release()
+    await pass()
+    renewal.release()
+    await pass(5000)
+    expect(seen()).toEqual(ann(3))
+    expect(toastStore.getState().text).toBe('')
+  })
+
+  test('the portal token is made up for with the renewal', async () => {
+    await start()
+    appState.set('background')
+    await pass(120_000)
+    network.set({ isConnected: false })
+    appState.set('active')
+    await pass(9000)
+    expect(seen().copyTradeAccessToken).toBe('')
+    backEnd.on(LOGIN, always({ accessToken: 'ann-3' }))
+    network.set({ isConnected: true })
+    await pass()
+    expect(seen()).toEqual(ann(3))
   })
 
   test('somebody who has logged in in another window is the user here, too', async () => {

@@ -1,6 +1,7 @@
 export { AccountStageProvider } from './AccountStageProvider'
 export { initCurrentSelectedIbAccount, retryIbTree } from './ibHome'
 export { initAccountInformation } from './load'
+export { beginLogin } from './logOut'
 export { reloadOverview, underOverlay, withFreshOverview } from './overview'
 export { fetchPortalToken } from './portalToken'
 export { type ApplicationNotice, refreshOverview, refreshStage, useApplicationNotice } from './review'

@@ -5,6 +5,7 @@ import { accountStageStore, authStore, tradeRelatedStore } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { numbered } from '@/core/util/latest'
 import { keepLastLogin, readLastLogin } from './lastLogin'
+import { retryPortalToken } from './portalToken'
 import { stopWaiting, tryLater } from './repeat'
 import { chooseAccount } from './selection'
 import {
@@ -38,6 +39,7 @@ export async function initAccountInformation(accessToken: string, login?: LoginI
   const end = await loadClient({ accessToken, isRepeat, counts }, login).finally(() => gate.open())
   if (!counts()) return holds()
   if (end === 'unanswered') tryLater(loadAgain)
+  if (end === 'loaded' && isRepeat) retryPortalToken()
   return end === 'loaded'
 }
 
@@ -50,6 +52,7 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
   const { accessToken, isRepeat, counts } = load
   const login = given ?? (await readLastLogin())
   if (given) await keepLastLogin(given)
+  if (!counts()) return 'loaded'
 
   const { data: overview, isRefused } = await answerOf<ClientOverview>(record =>
     clientApi.getClientOverview({ accessToken, hiddenAlert: isRepeat, ...record }),

@@ -11,6 +11,7 @@ import {
 } from '@/core/state'
 import { endLogin, thisLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, removeData } from '@/core/storage'
+import { hideToast } from '@/core/toast'
 import { numbered } from '@/core/util/latest'
 import { initAccountInformation } from './load'
 
@@ -38,6 +39,13 @@ export function forgetUser() {
   removeData(ASYNC_STORAGE_KEY.LAST_LOGIN_SIGNATURE)
   removeData(ASYNC_STORAGE_KEY.REGISTER_SURVEY)
   tradeRelatedStore.getState().update('shouldReconnectSocket', true)
+}
+
+/** The first step of every log-in. The form may still be open on a user whose account could not be loaded. */
+export function beginLogin(accessToken: string) {
+  if (authStore.getState().accessToken) forgetUser()
+  hideToast() // "Login failed" of the try before
+  authStore.getState().setAccessToken(accessToken)
 }
 
 /** Carries out the log-out that `needForceLogout` asks for, once however many ask. */

@@ -6,14 +6,14 @@ import { numbered } from '@/core/util/latest'
 const fetches = numbered()
 const selected = () => currentAccount(accountStageStore.getState())
 
-/**
- * Gets the copy-trading portal's token for the selected account; only live trading accounts have one. Gives whether it
- * is worth another try: it has failed, and nobody has asked since.
- */
+/** The last fetch of this log-in has failed, and nobody has asked since. */
+let hasFailed = () => false
+
+/** Gets the copy-trading portal's token for the selected account; only live trading accounts have one. */
 export async function fetchPortalToken() {
   const account = selected()
   const accountCode = account.data?.accountCode
-  if (!account.isLiveAccount || account.isIB || !accountCode) return () => false
+  if (!account.isLiveAccount || account.isIB || !accountCode) return
   const isNewest = fetches.next()
   const holds = thisLogin()
   let token = ''
@@ -27,5 +27,10 @@ export async function fetchPortalToken() {
   })
   const counts = () => isNewest() && holds()
   if (counts() && selected().data?.accountCode === accountCode) authStore.getState().setCopyTradeAccessToken(token)
-  return () => !token && counts()
+  if (counts()) hasFailed = () => !token && counts()
+}
+
+/** After a reload: the fetch may have failed for want of a network, or of a valid access token. */
+export async function retryPortalToken() {
+  if (hasFailed()) await fetchPortalToken()
 }

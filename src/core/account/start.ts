@@ -58,7 +58,7 @@ async function renew({ accessToken, refreshToken }: Awaited<ReturnType<typeof re
     requestBody: { refreshToken },
     successAction: reply => {
       renewed.isAnswered = true
-      renewed.accessToken = reply.accessToken || accessToken
+      renewed.accessToken = reply.accessToken
     },
     refusedAction: () => {
       renewed.isAnswered = true

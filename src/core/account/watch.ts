@@ -7,7 +7,7 @@ import { onReturn } from '@/core/util/onReturn'
 import { onNetworkChange } from '@/platform/network'
 import { initCurrentSelectedIbAccount, retryIbTree } from './ibHome'
 import { logOut } from './logOut'
-import { fetchPortalToken } from './portalToken'
+import { fetchPortalToken, retryPortalToken } from './portalToken'
 import { runAgain, setInFront, stopWaiting } from './repeat'
 import { hasLockedLogin, startAccount } from './start'
 import { gate } from './steps'
@@ -106,8 +106,6 @@ function watchForeground() {
 }
 
 async function comeBack() {
-  const reload = startAccount()
-  const isWorthAnother = await fetchPortalToken()
-  await reload
-  if (isWorthAnother()) fetchPortalToken()
+  await Promise.all([startAccount(), fetchPortalToken()])
+  await retryPortalToken()
 }

@@ -2,11 +2,15 @@ import { backEndUrl } from '@/core/http/base'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { typed } from '@/core/util/typed'
 import type { BankAccount, ClientInfo, ClientOverview, CryptoWallet, TradingAccount } from './types'
-import { listOf, type Refusable, recordOf, tellRefusal } from './wire'
+import { listOf, type Refusable, recordOf, tellRefusal, unexpected } from './wire'
 
 const clientPath = (userId: string | number) => backEndUrl(`/api/cs/client/${encodeURIComponent(userId)}`)
-const accountsOf = (data: unknown) =>
-  listOf<TradingAccount>({ data })
+
+/** A list that can't be read isn't an empty one: that would log the client out, or apply for another demo account. */
+function accountsOf(data: unknown) {
+  if (data == null) return undefined
+  if (!Array.isArray(data)) throw unexpected()
+  const accounts = listOf<TradingAccount>({ data })
     .map(account =>
       typed<TradingAccount>(account, {
         texts: ['accountCode', 'platformTypeCode', 'serverName', 'mobileGateway', 'ccy', 'accountGroup'],
@@ -14,6 +18,9 @@ const accountsOf = (data: unknown) =>
       }),
     )
     .filter(({ accountCode }) => accountCode)
+  if (data.length && !accounts.length) throw unexpected()
+  return accounts
+}
 const fundingOf = <Entry>(data: unknown, texts: string[]) =>
   Array.isArray(data) ? listOf<object>({ data }).map(entry => typed<Entry>(entry, { texts })) : undefined
 const isIB = ({ accountType }: TradingAccount) => accountType === 1
@@ -29,15 +36,14 @@ export const clientApi = {
     {
       payload: envelope => {
         const overview = recordOf<Partial<ClientOverview>>(envelope)
-        const live = accountsOf(overview.liveAccounts)
-        const { demoAccounts } = overview
+        const live = accountsOf(overview.liveAccounts) ?? []
         return {
           ...overview,
           banks: fundingOf<BankAccount>(overview.banks, ['bankCode', 'bankAccNo']),
           cryptoWallets: fundingOf<CryptoWallet>(overview.cryptoWallets, ['walletName', 'walletAddress']),
           ibAccounts: live.filter(isIB),
           liveAccounts: live.filter(account => !isIB(account)),
-          demoAccounts: Array.isArray(demoAccounts) ? accountsOf(demoAccounts) : undefined,
+          demoAccounts: accountsOf(overview.demoAccounts),
         }
       },
       onRefused: tellRefusal,

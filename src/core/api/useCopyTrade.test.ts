@@ -1,7 +1,8 @@
 import { config } from '@/core/config'
 import { accountStageStore, authStore } from '@/core/state'
 import { toastStore } from '@/core/toast'
-import { backEnd, network } from '@/testing'
+import { backEnd, network, settle } from '@/testing'
+import { held } from '@/testing/account'
 import type { TradingAccount } from './types'
 import { avatarAddress, copyTrade } from './useCopyTrade'
 
@@ -217,4 +218,21 @@ test('an avatar is named by its file, whatever stands before it', () => {
     undefined,
     undefined,
   ])
+})
+
+test('neither tokens nor accounts reach the next user', async () => {
+  const late = held(backEnd.data({ accessToken: 'a' }))
+  backEnd.on('POST /app/app-api/auth/generate', late.answer)
+  accountsOf({ a: [older] })
+  const successAction = jest.fn(() => authStore.getState().setCopyTradeAccessToken('too late'))
+  const all = copyTrade.getAllCopyTradeToken({ successAction })
+  const lookup = copyTrade.getLastUpdateClient('1001')
+  await settle()
+  authStore.setState({ accessToken: 'of the next user', copyTradeAccessToken: undefined })
+  late.release()
+  await expect(lookup).rejects.toThrow()
+  await all
+  expect(successAction.mock.calls).toEqual([[[]]])
+  expect(authStore.getState().copyTradeAccessToken).toBeUndefined()
+  expect(backEnd.calls(`GET ${S}/accounts`)).toEqual([])
 })

@@ -1,17 +1,25 @@
 import { backEndUrl } from '@/core/http/base'
-import { httpRequest, type RequestDescription } from '@/core/http/httpRequest'
+import { type Envelope, httpRequest, type RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation, type Callbacks, logRefusal } from '@/core/http/operation'
 import { tradingStores } from '@/core/state'
-import { isOverdue, runningRenewal } from '@/core/state/login'
+import { isOverdue, runningRenewal, thisLogin } from '@/core/state/login'
+import { isText } from '@/core/util/is'
 import type { LoginReply } from './types'
 import { refusedCode } from './useOtp'
-import { overlaid, type Refusable, recordOf, tellRefusal, thisApp } from './wire'
+import { overlaid, type Refusable, recordOf, tellRefusal, thisApp, unexpected } from './wire'
 
 /** The caller's fields win: a log-in names the company that the user has chosen. */
 type LoginRequest = { companyId?: number | string } & (
   | { type: 'PASSWORD' | 'OTP'; identifier: 'EMAIL' | 'PHONE'; password: string; email: string; phone: string }
-  | { type: 'BIOMETRICS'; identifier: 'SIGNATURE'; userId: string; password: string }
+  | { type: 'BIOMETRICS'; identifier: 'SIGNATURE'; userId: number; password: string }
 )
+
+/** A reply without a usable access token is a failure, whatever its status says. */
+function tokensOf(envelope: Envelope) {
+  const reply = recordOf<LoginReply>(envelope)
+  if (!isText(reply.accessToken) || !reply.accessToken) throw unexpected()
+  return reply
+}
 
 const logoutRequest = (): RequestDescription => ({
   method: 'POST',
@@ -33,7 +41,7 @@ export const loginApi = {
     }),
     {
       payload: envelope => {
-        const reply = recordOf<LoginReply>(envelope)
+        const reply = tokensOf(envelope)
         if (!isOverdue()) tradingStores.reset()
         return reply
       },
@@ -50,7 +58,7 @@ export const loginApi = {
       data: { type: 'TOKEN', ...thisApp(), ...requestBody },
     }),
     {
-      payload: recordOf<LoginReply>,
+      payload: tokensOf,
       isSilent: true,
       ignoreFailAlert: true,
       isRenewal: true,
@@ -60,9 +68,10 @@ export const loginApi = {
   /** With `ignoreApiAction` the answer doesn't matter: nothing is shown, and no further log-out can come of it. */
   async logout({ ignoreApiAction, ...record }: { ignoreApiAction?: boolean } & Callbacks<undefined>) {
     if (!ignoreApiAction) return examinedLogout(record)
+    const holds = thisLogin()
     try {
-      await runningRenewal() // it's the new token that has to end
-      await httpRequest(logoutRequest())
+      await runningRenewal() // it's the new token that has to end, but never the next user's
+      if (holds()) await httpRequest(logoutRequest())
     } catch {
       record.failAction?.()
     } finally {

@@ -34,7 +34,7 @@ test.each([
     values: nothing,
   },
 ])('a guest’s terms come $title', async ({ given, token, asked, company, values }) => {
-  authStore.setState({ companyId: 'before' })
+  authStore.setState({ accessToken: '', companyId: 'before' })
   backEnd.on(SETTINGS, ...given)
   backEnd.on(TOKEN, ...token)
   const successAction = jest.fn()
@@ -49,6 +49,7 @@ test.each([
 })
 
 test('a guest who logs in meanwhile keeps the own company', async () => {
+  authStore.setState({ accessToken: '' })
   backEnd.on(SETTINGS, refused, settings)
   backEnd.on(TOKEN, terms)
   registerTokenApi.initCommissionData({ isInitCompanyId: true })

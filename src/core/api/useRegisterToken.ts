@@ -47,9 +47,11 @@ type Record = {
 
 /** Loads the terms under which the app opens an account for somebody without an invitation. */
 async function initCommissionData({ isInitCompanyId, successAction }: Record) {
-  const isStillGuest = thisLogin()
+  const holds = thisLogin()
+  // Until the stored log-in has been read and renewed the token is undefined: that is no guest yet.
+  const isKnownGuest = () => holds() && authStore.getState().accessToken === ''
   const setCompanyId = (id: string) => {
-    if (isInitCompanyId && isStillGuest()) authStore.getState().setCompanyId(id)
+    if (isInitCompanyId && isKnownGuest()) authStore.getState().setCompanyId(id)
   }
   for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
     if (attempt > 1) await pause(1000)

@@ -1,5 +1,6 @@
 import { config } from '@/core/config'
 import { appStore, authStore } from '@/core/state'
+import { isOverdue } from '@/core/state/login'
 import { isRecord } from '@/core/util/is'
 import { missingI18nText, translator } from '@/i18n'
 import { appVersion } from '@/platform/device'
@@ -24,8 +25,8 @@ export type ActionRecord = {
   statusCode?: number
   responseData: unknown
   ignoreFailAlert?: boolean
-  /** The access token held when the request left: an answer to an older log-in logs nobody out. */
-  heldToken?: string
+  /** The access token that the request left with: only the expiry of the one that is held now logs the user out. */
+  sentToken?: string
   successAction: (data: unknown) => void
   failAction: (report: FailureReport) => void
 }
@@ -33,7 +34,7 @@ export type ActionRecord = {
 const contentType = (data: unknown): Record<string, string> =>
   // A form's own type carries its boundary, which only the client knows.
   data instanceof FormData ? {} : { 'Content-Type': 'application/json' }
-const bearer = (token?: string): Record<string, string> => (token ? { Authorization: `Bearer ${token}` } : {})
+export const bearer = (token?: string): Record<string, string> => (token ? { Authorization: `Bearer ${token}` } : {})
 const languages: Partial<Record<string, string>> = { zh_tc: 'zh-HK', zh_cn: 'zh-CN' }
 
 /** Sends to the broker's back end, with the language and token of this moment. */
@@ -71,7 +72,8 @@ export function handleApiAction(action: ActionRecord) {
   const envelope: Envelope = isRecord(responseData) ? responseData : {}
   if (isLoginExpired(envelope.rtnCode)) {
     const { accessToken, setNeedForceLogout } = authStore.getState()
-    if (!('heldToken' in action) || action.heldToken === accessToken) setNeedForceLogout({ value: true })
+    const isHeld = !('sentToken' in action) || action.sentToken === accessToken
+    if (isHeld && !isOverdue()) setNeedForceLogout({ value: true })
     return failAction({ errorMessage: returnCodeMessage(envelope.rtnCode) })
   }
   if (statusCode === undefined) return

@@ -44,7 +44,7 @@ test('an expired answer to an older log-in logs nobody out', async () => {
     authStore.setState({ accessToken: 'new' })
     return backEnd.refusal('ACS-017', 401)
   })
-  expect(await run()).toMatchObject({ steps: ['failed', 'end'], isLogoutAsked: false })
+  expect(await run()).toEqual({ steps: ['failed', 'end'], told: '', isLogoutAsked: false })
 })
 
 test('a late answer is a time-out, and a lost network is silent', async () => {
@@ -61,4 +61,29 @@ test('a late answer is a time-out, and a lost network is silent', async () => {
   expect(await lost).toMatchObject({ steps: ['failed', 'end'], told: '' })
   expect(backEnd.calls()).toHaveLength(1)
   jest.useRealTimers()
+})
+
+test.each(['successAction', 'finalAction'])(
+  'what the %s of a former user’s request asks for is not sent',
+  async step => {
+    authStore.setState({ accessToken: 'old' })
+    backEnd.on('GET /thing/7', () => {
+      authStore.setState({ accessToken: 'new' })
+      return backEnd.data({})
+    })
+    let next: ReturnType<typeof run> | undefined
+    await run({
+      [step]: () => {
+        next = run({ id: 8 })
+      },
+    })
+    expect(await next).toEqual({ steps: ['failed', 'end'], told: '', isLogoutAsked: false })
+    expect(backEnd.calls('GET /thing/8')).toEqual([])
+  },
+)
+
+test('the expiry of a token that the caller brought along logs nobody out', async () => {
+  authStore.setState({ accessToken: 'held' })
+  backEnd.on('GET /thing/7', backEnd.refusal('ACS-017', 401))
+  expect(await run({ accessToken: 'other' })).toMatchObject({ steps: ['failed', 'end'], isLogoutAsked: false })
 })

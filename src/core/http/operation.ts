@@ -1,9 +1,10 @@
 import { authStore } from '@/core/state'
-import { answering, runningRenewal, thisLogin } from '@/core/state/login'
+import { answering, isOverdue, runningRenewal, thisLogin } from '@/core/state/login'
 import { toast } from '@/core/toast'
 import { isRecord } from '@/core/util/is'
 import { errorLog } from './errorLog'
 import {
+  bearer,
   copyTradeHandleApiAction,
   copyTradeHttpRequest,
   type Envelope,
@@ -69,6 +70,10 @@ export function logRefusal({ reply, envelope }: Failure<unknown>) {
 /**
  * An operation of the broker's back end in its usual form: `successAction`; or `failAction`, then the message as a
  * toast; then `finalAction`. An error thrown by `successAction` is a failure too.
+ *
+ * It belongs to the log-in under which it was called, or, when a callback of another operation calls it, to that one's.
+ * Once this log-in has ended it sends nothing, and its answer changes nothing of a user. An `await` of the caller's own
+ * loses that thread: what follows one goes through `beginChain`.
  */
 export function backEndOperation<Fields, Payload = undefined, Told = void>(
   describe: (fields: Fields) => RequestDescription | Promise<RequestDescription>,
@@ -81,16 +86,19 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
       else (record.failAction as (() => void) | undefined)?.()
       if (failure.reply) onRefused?.(failure)
       const isTold = !record.hiddenAlert && !(typeof isSilent === 'function' ? isSilent(record) : isSilent)
-      if (isTold) toast(failure.reply && message ? message(failure) : failure.report.errorMessage)
+      const isFormerUsers = isOverdue() && isLoginExpired(failure.envelope.rtnCode)
+      if (isTold && !isFormerUsers) toast(failure.reply && message ? message(failure) : failure.report.errorMessage)
     }
-    let answer = answering()
+    const answer = answering()
+    const holds = thisLogin()
+    // A token that is only a copy of the held one is renewed with it.
+    const ownToken = record.accessToken === authStore.getState().accessToken ? undefined : record.accessToken
     try {
-      if (!isRenewal) await newToken()
+      if (!isRenewal) await runningRenewal()
       const { header, ...description } = await describe(record)
-      const heldToken = authStore.getState().accessToken
-      answer = answering()
-      const token = record.accessToken ? { Authorization: `Bearer ${record.accessToken}` } : undefined
-      const reply = await httpRequest({ ...description, header: { ...token, ...header } })
+      if (!holds()) throw askerIsGone()
+      const sentToken = ownToken || authStore.getState().accessToken
+      const reply = await httpRequest({ ...description, header: { ...bearer(sentToken), ...header } })
       const envelope: Envelope = options.isBare ? { data: reply.body } : isRecord(reply.body) ? reply.body : {}
       // The log-in may just be coming back to life.
       if (!isRenewal && isLoginExpired(envelope.rtnCode)) await runningRenewal()
@@ -99,7 +107,7 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
           statusCode: reply.status,
           responseData: envelope,
           ignoreFailAlert: record.ignoreFailAlert ?? options.ignoreFailAlert,
-          heldToken,
+          sentToken,
           successAction: () => record.successAction?.(payload(envelope, record)),
           failAction: report => fail({ report, reply, envelope, fields: record }),
         }),
@@ -108,19 +116,13 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
       const errorMessage = error instanceof Error ? error.message : String(error)
       answer(() => fail({ report: { errorMessage }, envelope: {}, fields: record }))
     } finally {
-      record.finalAction?.()
+      answer(() => record.finalAction?.())
     }
   }
 }
 
-/** What is asked for while the access token is being renewed leaves with the new one, or not at all. */
-async function newToken() {
-  const renewal = runningRenewal()
-  if (!renewal) return
-  const holds = thisLogin()
-  await renewal
-  if (!holds()) throw new Error('') // whoever asked is gone
-}
+/** Without a text, so that nothing is shown. */
+const askerIsGone = () => new Error('')
 
 export type PortalRecord<Payload> = Omit<Callbacks<Payload>, 'failAction'> & {
   failAction?: (report: FailureReport) => void
@@ -141,10 +143,11 @@ export function portalOperation<Fields, Payload = undefined>(
       if (isTold && !record.hiddenAlert) toast(report.errorMessage)
     }
     const answer = answering()
+    const holds = thisLogin()
     try {
       const { header, ...description } = await describe(record)
-      const token = record.accessToken ? { Authorization: `Bearer ${record.accessToken}` } : undefined
-      const reply = await copyTradeHttpRequest({ ...description, header: { ...token, ...header } })
+      if (!holds()) throw askerIsGone()
+      const reply = await copyTradeHttpRequest({ ...description, header: { ...bearer(record.accessToken), ...header } })
       answer(() =>
         copyTradeHandleApiAction({
           statusCode: reply.status,
@@ -158,7 +161,7 @@ export function portalOperation<Fields, Payload = undefined>(
       const errorMessage = error instanceof Error ? error.message : String(error)
       answer(() => fail({ errorMessage }, tells === 'all'))
     } finally {
-      record.finalAction?.()
+      answer(() => record.finalAction?.())
     }
   }
 }

@@ -7,7 +7,13 @@ import { endLogin } from './login'
 
 /** Whoever wants the user logged out sets it; the account stage carries it out and sets it back. */
 export type ForceLogout = { value: boolean; navigationAction?: () => void }
-export type BiometricsIdentifier = { userId: string; companyId: string; email: string; mobile: string }
+/** Earlier versions have stored the two ids as texts. */
+export type BiometricsIdentifier = {
+  userId: number | string
+  companyId: number | string
+  email: string
+  mobile: string
+}
 
 // The tokens are stored as plain texts, so `restore` leaves them out: the account stage reads them itself.
 const never = () => false

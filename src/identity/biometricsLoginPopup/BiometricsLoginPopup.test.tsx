@@ -10,6 +10,7 @@ jest.mock('@/platform/biometrics', () => require('@/testing/biometrics'))
 const LOGIN = 'POST /api/acs/login'
 const logIn = 'Log in with Face ID'
 const success = backEnd.data({ accessToken: 'new', refreshToken: 'refresh' })
+// As earlier versions have stored it, with the ids as texts.
 const identifier = { userId: '7', companyId: '20', email: 'ann@korvel.test', mobile: '852-51234567' }
 const seen = () => ({
   accessToken: authStore.getState().accessToken,
@@ -51,7 +52,7 @@ test.each([
   await press(logIn)
   expect(seen()).toMatchObject(end)
   // The enrolled company, not the one that the app is at.
-  const signed = { companyId: '20', userId: '7', type: 'BIOMETRICS', password: '20;7 signed by key' }
+  const signed = { companyId: 20, userId: 7, type: 'BIOMETRICS', password: '20;7 signed by key' }
   expect(backEnd.received(LOGIN)).toMatchObject(isPassed ? [signed] : [])
   expect(openRoute()?.name).toBe(end.accessToken ? 'MAIN' : 'TRADE_DETAIL')
 })

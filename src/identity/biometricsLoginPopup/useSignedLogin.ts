@@ -34,7 +34,13 @@ export function useSignedLogin(failed: string) {
     let entering: Promise<void> | undefined
     await login({
       // The company that the signed text names, whatever company the app is at.
-      requestBody: { companyId, userId, type: 'BIOMETRICS', identifier: 'SIGNATURE', password: signature },
+      requestBody: {
+        companyId: Number(companyId),
+        userId: Number(userId),
+        type: 'BIOMETRICS',
+        identifier: 'SIGNATURE',
+        password: signature,
+      },
       successAction: reply => {
         entering = goOn(reply, signature)
       },

@@ -1,5 +1,6 @@
 import { authStore, systemContextStore } from '@/core/state'
 import { toastStore } from '@/core/toast'
+import { translator } from '@/i18n'
 import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
 import { held, offerAccount } from '@/testing/account'
 import { AuthStack } from '../authStack/AuthStack'
@@ -141,4 +142,19 @@ test('the company list names what it goes back with', async () => {
   await press('Korvel Prime')
   expect(onSelectCompany.mock.calls).toEqual([[20]])
   expect(openRoute()?.name).toBe('MAIN')
+})
+
+test('Enter in the code field logs in, and the message of the try before goes', async () => {
+  backEnd.on(LOGIN, backEnd.refusal('ACS-102'), backEnd.data({ ...tokens, emailVerified: true }))
+  open({ type: 'email', typeValue: 'ann@korvel.test' })
+  const enter = async (code: string) => {
+    const field = screen.getByPlaceholderText(translator.t('register.inputOtp'))
+    fireEvent.changeText(field, code)
+    await act(async () => void (await fireEvent(field, 'submitEditing')))
+  }
+  await enter('654321')
+  expect(told()).toMatch(/^Login failed/)
+  await enter('123456')
+  expect(backEnd.received(LOGIN)).toMatchObject([{ password: '654321' }, { type: 'OTP', password: '123456' }])
+  expect([openRoute()?.name, told()]).toEqual(['MAIN', ''])
 })

@@ -27,6 +27,7 @@ export function Login({ route }: ScreenProps<'LOGIN_BY_OTP'>) {
           otpValue={form.code}
           setOtpValue={form.setCode}
           onReceiveOtpPress={form.requestCode}
+          onSubmit={form.logIn}
           disabled={!form.canRequestCode}
           containerStyle={layout.field}
         />

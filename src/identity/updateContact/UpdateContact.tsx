@@ -26,6 +26,7 @@ function UpdateContact({ type, componentName }: { type: ContactType; componentNa
         otpValue={change.code}
         setOtpValue={change.setCode}
         onReceiveOtpPress={change.requestCode}
+        onSubmit={change.confirm}
         disabled={!change.canRequestCode}
         placeholder={isMobile ? translator.t('updateNewMobile.inputOtp') : undefined}
         containerStyle={form.field}

@@ -14,6 +14,8 @@ type Props = {
   setOtpValue: (digits: string) => void
   /** Requests a code, then starts the countdown to the next request with its number of seconds. */
   onReceiveOtpPress: (startCountdown: (seconds: number) => void) => unknown
+  /** The Enter key in the field. */
+  onSubmit?: () => unknown
   disabled?: boolean
   containerStyle?: StyleProp<ViewStyle>
   placeholder?: string
@@ -24,6 +26,7 @@ export function OtpInputView({
   otpValue,
   setOtpValue,
   onReceiveOtpPress,
+  onSubmit,
   disabled = false,
   containerStyle,
   placeholder,
@@ -41,6 +44,7 @@ export function OtpInputView({
         isMontserrat
         value={otpValue}
         onChangeText={text => setOtpValue(digitsOf(text))}
+        onSubmitEditing={onSubmit}
         keyboardType="number-pad"
         autoComplete="one-time-code"
         textContentType="oneTimeCode"

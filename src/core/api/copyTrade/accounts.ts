@@ -1,8 +1,9 @@
 import { config } from '@/core/config'
 import { PLATFORM_CODE, site3ServerName } from '@/core/constants'
+import { beginChain } from '@/core/http/chain'
 import { type PortalRecord, portalOperation } from '@/core/http/operation'
 import { accountStageStore, authStore, type CurrentAccount, domainStore } from '@/core/state'
-import { runningRenewal } from '@/core/state/login'
+import { answering, isOverdue, runningRenewal } from '@/core/state/login'
 import { isRecord, isText } from '@/core/util/is'
 import { translator } from '@/i18n'
 import type { CopyTradeAccount } from './types'
@@ -49,20 +50,13 @@ export const getCopyTradeToken = portalOperation(
 
 /** The distinct portal tokens of all live log-ins; those that have none drop out. */
 async function getAllCopyTradeToken({ successAction }: Pick<PortalRecord<string[]>, 'successAction'>) {
-  const tokens = await Promise.all(
-    liveAccounts().map(async ({ accountCode }) => {
-      let token = ''
-      await getCopyTradeToken({
-        accountCode,
-        hiddenAlert: true,
-        successAction: found => {
-          token = found
-        },
-      })
-      return token
-    }),
+  const { ask } = beginChain()
+  const answer = answering()
+  const replies = await Promise.all(
+    liveAccounts().map(({ accountCode }) => ask(getCopyTradeToken, { accountCode, hiddenAlert: true })),
   )
-  successAction?.([...new Set(tokens)].filter(Boolean))
+  const tokens = new Set(replies.flatMap(reply => reply?.data ?? []))
+  answer(() => successAction?.(isOverdue() ? [] : [...tokens]))
 }
 
 /** One portal account, or all that the token sees when no client is named. */
@@ -104,31 +98,23 @@ const createTradingAccount = portalOperation(
   'refusals',
 )
 
-const accountsOf = (authToken: string) =>
-  new Promise<CopyTradeAccount[]>((resolve, reject) =>
-    getTradingAccount({
-      authToken,
-      successAction: resolve,
-      failAction: ({ errorMessage }) => reject(new Error(errorMessage)),
-    }),
-  )
-
 const changedAt = ({ updatedUtc }: CopyTradeAccount) => Date.parse(updatedUtc ?? '') || 0
 
 /**
  * The user's portal account for a log-in, else the one that changed last: its client can take the log-in in. Rejects
- * when one of the lists can't be had, since the answer might then be another log-in's.
+ * when one of the lists can't be had, since the answer might then be another log-in's, and when the user has gone.
  */
 async function getLastUpdateClient(login?: string): Promise<{ authToken: string; account?: CopyTradeAccount }> {
-  let tokens: string[] = []
-  await getAllCopyTradeToken({
-    successAction: found => {
-      tokens = found
-    },
-  })
+  const { ask, holds } = beginChain()
+  const tokens = (await ask(getAllCopyTradeToken, {}))?.data ?? []
   const lists = await Promise.all(
-    tokens.map(async authToken => (await accountsOf(authToken)).map(account => ({ authToken, account }))),
+    tokens.map(async authToken => {
+      const list = await ask(getTradingAccount, { authToken })
+      if (!list) throw new Error('getLastUpdateClient: a list of portal accounts is missing')
+      return list.data.map(account => ({ authToken, account }))
+    }),
   )
+  if (!holds()) throw new Error('getLastUpdateClient: the log-in has ended')
   const found = lists.flat().sort((a, b) => changedAt(b.account) - changedAt(a.account))
   return found.find(({ account }) => String(account.externalAccount) === login) ?? found[0] ?? { authToken: '' }
 }
