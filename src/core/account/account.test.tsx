@@ -6,7 +6,7 @@ import { errorLog } from '@/core/http/errorLog'
 import { accountStageStore, authStore, currentAccount, tradeRelatedStore } from '@/core/state'
 import { getData, storeData } from '@/core/storage'
 import { toastStore } from '@/core/toast'
-import { trackingClass } from '@/core/tracking'
+import { TrackingClass, trackingClass } from '@/core/tracking'
 import { deviceId } from '@/platform/device'
 import { backEnd, network, vault } from '@/testing'
 import { appState } from '@/testing/appState'
@@ -429,9 +429,12 @@ describe('log-out', () => {
   })
 
   test('what the guest looks at afterwards goes by the device’s id', async () => {
+    const tracker = new TrackingClass() // the app's own was made before the test's device had an id
+    tracker.stopTracking()
+    tracker.setCrmID('1')
     const viewerOf = (screenName: string) => {
-      trackingClass.addTrackData({ screenName })
-      return trackingClass.trackingPool.at(-1)?.sessionId
+      tracker.addTrackData({ screenName })
+      return tracker.trackingPool.at(-1)?.sessionId
     }
     await start()
     expect(viewerOf('page_of_a_client')).toBe('1')

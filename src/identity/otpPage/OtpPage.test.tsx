@@ -73,3 +73,14 @@ test.each([
   expect(authStore.getState()).toMatchObject(end)
   expect(openRoute()?.name).toBe(meanwhile === undefined ? 'MAIN' : 'OTP')
 })
+
+test('Enter sends a whole code, and only once', async () => {
+  backEnd.on(VERIFY, held(backEnd.data('proof')).answer)
+  await open({ ...byEmail, action: 'VERIFY' })
+  for (const code of ['12345', '123456', '123456']) {
+    type(code)
+    fireEvent(screen.getByLabelText('Verification code'), 'submitEditing')
+    await settle()
+  }
+  expect(backEnd.received(VERIFY)).toMatchObject([{ otp: '123456' }])
+})

@@ -57,7 +57,15 @@ function CompanyMark({ company: { companyId, companyName } }: { company: UserCom
       </CustomText>
     )
   const uri = domain + (isDark ? darkTwin(logo) : logo)
-  return <Image source={{ uri }} contentFit="contain" onError={() => setFailed(true)} style={styles.logo} />
+  return (
+    <Image
+      accessibilityLabel={companyName}
+      source={{ uri }}
+      contentFit="contain"
+      onError={() => setFailed(true)}
+      style={styles.logo}
+    />
+  )
 }
 
 const styles = StyleSheet.create({

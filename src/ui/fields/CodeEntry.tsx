@@ -37,7 +37,11 @@ export function CodeEntry({ type, contact, onRequestCode, onNext, isLoading, com
       <CustomText tone="light" size="sm" style={styles.hint}>
         {contact ? `${sent} ${contact}` : sent}
       </CustomText>
-      <OtpSession onCodeChanged={setCode} onPressReceiveOtp={setWait => run(() => onRequestCode(setWait))} />
+      <OtpSession
+        onCodeChanged={setCode}
+        onSubmit={() => !isIncomplete && !isLoading && onNext(code)}
+        onPressReceiveOtp={setWait => run(() => onRequestCode(setWait))}
+      />
       <Button
         id={{ screenName, componentName, btnKey: 'next' }}
         title={translator.t('common.next')}

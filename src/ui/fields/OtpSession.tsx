@@ -11,6 +11,8 @@ import { useCountdown } from './useCountdown'
 
 type Props = {
   onCodeChanged: (digits: string) => void
+  /** The Enter key in the field. */
+  onSubmit?: () => unknown
   /** Requests a code; `setWait` then takes the seconds until the next may be asked for. It runs once by itself. */
   onPressReceiveOtp: (setWait: (seconds: number) => void) => unknown
 }
@@ -18,7 +20,7 @@ type Props = {
 export const CODE_LENGTH = 6
 
 /** Six cells for a one-time code, which is asked for as soon as they appear. */
-export function OtpSession({ onCodeChanged, onPressReceiveOtp }: Props) {
+export function OtpSession({ onCodeChanged, onSubmit, onPressReceiveOtp }: Props) {
   const { appTheme } = useAppTheme()
   const screenName = useRouteName()
   const [code, setCode] = useState('')
@@ -56,6 +58,7 @@ export function OtpSession({ onCodeChanged, onPressReceiveOtp }: Props) {
         <TextInput
           value={code}
           onChangeText={change}
+          onSubmitEditing={onSubmit}
           onFocus={() => setActive(true)}
           onBlur={() => setActive(false)}
           accessibilityLabel={translator.t('otp.inputOtp')}
