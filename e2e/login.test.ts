@@ -71,8 +71,8 @@ browserTest('an enrolled phone logs in by its signature until one is refused', {
     { ...(signed?.body as object), password: '' },
     {
       applicationId: '1',
-      companyId: '10',
-      userId: '1',
+      companyId: 10,
+      userId: 1,
       type: 'BIOMETRICS',
       identifier: 'SIGNATURE',
       password: '',

@@ -154,7 +154,9 @@ test('Enter in the code field logs in, and the message of the try before goes', 
   }
   await enter('654321')
   expect(told()).toMatch(/^Login failed/)
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] }) // the offer to enrol would outlive the test
   await enter('123456')
+  jest.useRealTimers()
   expect(backEnd.received(LOGIN)).toMatchObject([{ password: '654321' }, { type: 'OTP', password: '123456' }])
   expect([openRoute()?.name, told()]).toEqual(['MAIN', ''])
 })
