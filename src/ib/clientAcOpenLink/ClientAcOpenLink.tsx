@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AC_GROUP_TYPE } from '@/core/constants'
 import { translator } from '@/i18n'
-import { LongTitle, Page, useAppTheme } from '@/ui'
+import { Page, useAppTheme } from '@/ui'
 import { CreateLinkButton, InvitationFields, Selector } from '../invitation/InvitationFields'
 import { useClientAcOpenLinkModel } from './useClientAcOpenLinkModel'
 
@@ -17,7 +17,7 @@ export function ClientAcOpenLink() {
   const disabled = !model.selectedIbAc
   return (
     <Page
-      title={<LongTitle text={translator.t('clientOpenLink.title')} />}
+      title={translator.t('clientOpenLink.title')}
       isContent
       isScrolling
       footer={

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { Keyboard, ScrollView, StyleSheet } from 'react-native'
 import type { ScreenProps } from '@/core/routes'
 import { translator } from '@/i18n'
-import { LongTitle, Page, useAppTheme } from '@/ui'
+import { Page, useAppTheme } from '@/ui'
 import { CreateLinkButton, InvitationFields } from '../invitation/InvitationFields'
 import { DropDownMultipleSelector } from './DropDownMultipleSelector'
 import { IBLinkCopyRebateBar } from './IBLinkCopyRebateBar'
@@ -24,7 +24,7 @@ export function IBAccountOpenLink({ route }: ScreenProps<'IB_OPEN_LINK'>) {
   const groupsTitle = translator.t('ibAcOpenLinkSelectProfile.accountGroup')
   return (
     <Page
-      title={<LongTitle text={translator.t('ibAcOpenLink.title')} />}
+      title={translator.t('ibAcOpenLink.title')}
       isContent
       footer={<CreateLinkButton disabled={!model.isDataValid || model.isClientRegBlocked} onPress={create} />}
     >

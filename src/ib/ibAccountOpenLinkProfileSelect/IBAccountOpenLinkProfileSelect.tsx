@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { borderRadius, colors, flex, margin } from '@/core/palette'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, LongTitle, Page, useAppTheme } from '@/ui'
+import { Button, CustomText, Page, useAppTheme } from '@/ui'
 import { useSavedPlans } from './useSavedPlans'
 
 const { t } = translator
@@ -12,7 +12,7 @@ export function IBAccountOpenLinkProfileSelect() {
   const { appTheme } = useAppTheme()
   const { plans, onSelectPlan, onDeletePlan } = useSavedPlans()
   return (
-    <Page title={<LongTitle text={t('ibAcOpenLinkSelectProfile.title')} />} rightBtnImage={null} isScrolling>
+    <Page title={t('ibAcOpenLinkSelectProfile.title')} rightBtnImage={null} isScrolling>
       {plans.map((plan, i) => (
         <View key={i} style={[styles.line, appTheme.borderSeparator]}>
           <CustomText bold tone="core" size="sm" style={styles.name}>

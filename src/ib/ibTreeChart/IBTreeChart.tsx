@@ -6,7 +6,7 @@ import { type ScreenProps, useAppNavigation } from '@/core/routes'
 import { ibHomeStore } from '@/core/state'
 import { textsOf } from '@/i18n'
 import { Icon, type IconName } from '@/images'
-import { Button, CustomText, LongTitle, Page, SearchBox, useAppTheme } from '@/ui'
+import { Button, CustomText, Page, SearchBox, useAppTheme } from '@/ui'
 import { IBTreePopUp } from './IBTreePopUp'
 import { IBTreeMainUser, IBTreeSubUser } from './rows'
 import { IBTreeMainUserGap, offsetOf } from './tree'
@@ -50,7 +50,7 @@ export function IBTreeChart({ route }: ScreenProps<'IB_TREE_CHART'>) {
     handleIbPathSearch: ({ aeCode }: IbNode) => model.handleIbPathSearch(aeCode),
   }
   return (
-    <Page title={<LongTitle text={t('title')} />} isContent>
+    <Page title={t('title')} isContent>
       <SearchBox
         placeholder={t('search')}
         value={model.searchText}

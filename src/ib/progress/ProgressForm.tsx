@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { OpeningProgressSearch } from '@/core/api/ibTypes'
 import { textsOf, translator } from '@/i18n'
-import { Button, DateField, FormInput, LongTitle, Page, useAppTheme } from '@/ui'
+import { Button, DateField, FormInput, Page, useAppTheme } from '@/ui'
 import { IBHomeIBAccount } from '../IBHomeIBAccount'
 import { useProgressForm } from './useProgressForm'
 
@@ -29,7 +29,7 @@ export function ProgressForm({ texts, startLabel, onSearch, children }: Props) {
     </View>
   )
   return (
-    <Page title={<LongTitle text={t('title')} />} isContent isScrolling footer={footer} style={styles.page}>
+    <Page title={t('title')} isContent isScrolling footer={footer} style={styles.page}>
       <IBHomeIBAccount forceUpdateIb />
       <View style={[styles.card, appTheme.cardBgColor]}>
         <FormInput {...typing} caption={t('name')} value={form.name} onChangeText={name => set({ name })} />

@@ -3,7 +3,7 @@ import { ActivityIndicator, ScrollView, StyleSheet } from 'react-native'
 import type { OpeningProgressRow } from '@/core/api/ibTypes'
 import { colors } from '@/core/palette'
 import { translator } from '@/i18n'
-import { type Fact, FactsCard, ListEmptyComponent, LongTitle, Page, PullToRefresh } from '@/ui'
+import { type Fact, FactsCard, ListEmptyComponent, Page, PullToRefresh } from '@/ui'
 import type { useProgressResult } from './useProgressResult'
 
 type Props = {
@@ -15,7 +15,7 @@ type Props = {
 /** The applications that a search has found, one card each. */
 export function ProgressResult({ title, result, factsOf }: Props) {
   return (
-    <Page title={<LongTitle text={title} />} isContent>
+    <Page title={title} isContent>
       {/* Not virtualised: in Chromium a FlatList at times left new pages undrawn while the wheel kept turning. */}
       <ScrollView
         testID="applications"

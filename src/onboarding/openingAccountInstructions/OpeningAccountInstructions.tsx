@@ -6,7 +6,7 @@ import type { ScreenProps } from '@/core/routes'
 import { isRecord, isText } from '@/core/util/is'
 import { type KeyIn, translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, LongTitle, Page, useAppTheme } from '@/ui'
+import { Button, CustomText, Page, useAppTheme } from '@/ui'
 import { Guidelines } from '../Guidelines'
 import { useTrackingIds } from '../stepParts'
 import { Documents } from './Documents'
@@ -26,7 +26,7 @@ export function OpeningAccountInstructions({ route }: ScreenProps<'OPEN_AC_INSTR
     return (isText(given) && given) || translator.t(`openingAcInstructions.${name}`)
   }
   return (
-    <Page title={<LongTitle text={translator.t('openingAc.actionBarTitle.createAcNotice')} />} withDividingLine>
+    <Page title={translator.t('openingAc.actionBarTitle.createAcNotice')} withDividingLine>
       <View style={[styles.panel, { maxHeight: height * 0.8 }]}>
         <CustomText bold accessibilityRole="header" tone="white" size="md">
           {textOf('title')}

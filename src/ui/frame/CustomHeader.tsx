@@ -12,8 +12,8 @@ import { Button } from '../Button'
 import { CustomText } from '../CustomText'
 import { useAppTheme } from '../theme'
 import { useRouteName } from '../useRouteName'
+import { HeaderTitle } from './HeaderTitle'
 import { HeaderButton } from './headerParts'
-import { LongTitle } from './LongTitle'
 import { useCsChat } from './useCsLink'
 import { useOpenInbox } from './useOpenInbox'
 
@@ -62,7 +62,7 @@ export function CustomHeader(props: HeaderProps) {
       </View>
       {title !== undefined && (
         <View style={[styles.title, headerContainerStyle]}>
-          {typeof title === 'string' ? <LongTitle text={title} /> : typeof title === 'function' ? title() : title}
+          {typeof title === 'string' ? <HeaderTitle text={title} /> : typeof title === 'function' ? title() : title}
         </View>
       )}
       <View style={[styles.side, styles.right, { minWidth: widthOf(props.rightBtnImage) }]}>

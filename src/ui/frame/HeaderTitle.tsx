@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 import { CustomText } from '../CustomText'
 
 /** A header's title: before its end is cut off, it takes a second line and then smaller letters. */
-export const LongTitle = ({ text }: { text: string }) => (
+export const HeaderTitle = ({ text }: { text: string }) => (
   <CustomText
     bold
     accessibilityRole="header"
