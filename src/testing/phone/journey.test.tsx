@@ -26,8 +26,8 @@ async function press(name: string | RegExp, role: 'button' | 'tab' = 'button') {
 const open = (name: string, params?: object) =>
   act(async () => rootNavigationRef.dispatch(CommonActions.navigate(name, params, { pop: true })))
 
-/** Of the test runner and of libraries, and none of our making. */
-const foreign = /act\(\.\.\.\)|a view of TabBarIcon/
+/** Of the test runner and of libraries. Routes may carry functions, since the app stores no navigation state. */
+const foreign = /act\(\.\.\.\)|a view of TabBarIcon|Non-serializable values were found in the navigation/
 const complaints = new Set<string>()
 for (const level of ['warn', 'error'] as const)
   jest.spyOn(console, level).mockImplementation((...parts) => {
