@@ -151,3 +151,15 @@ test('the list closes when the client is gone', async () => {
   act(() => accountStageStore.setState({ clientInfo: undefined }))
   expect(openRoute()?.name).toBe('MAIN')
 })
+
+test('a name that comes as a number is found, and what is no text is left out', async () => {
+  const odd = [
+    { ...mine, id: 1, status: 'ACTIVE', invitedUsername: 600200, lastMessage: { content: { text: 'Hi' } } },
+    { ...theirs, id: 2, status: 'ACTIVE', createUsername: {} },
+  ]
+  backEnd.on(ROOMS, backEnd.data([...odd, rooms[2]]))
+  await open()
+  expect(names()).toEqual(['Bobbie'])
+  fireEvent.changeText(screen.getByPlaceholderText('Search'), '600')
+  expect(screen.getByText('600200')).toBeTruthy()
+})

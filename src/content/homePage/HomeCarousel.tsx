@@ -6,7 +6,6 @@ import { backEndUrl } from '@/core/http/base'
 import { borderRadius } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { numbered } from '@/core/util/latest'
-import { typed } from '@/core/util/typed'
 import { translator } from '@/i18n'
 import { RemoteImage } from '@/platform/RemoteImage'
 import { trackPress, useAppTheme, useRouteName } from '@/ui'
@@ -22,7 +21,7 @@ export function HomeCarousel({ refreshPage, setRefreshPage }: Props) {
   const load = useCallback(() => {
     const isLatest = loads.next()
     contents.getBanners({
-      successAction: list => isLatest() && setBanners(list.map(one => typed(one, { texts: ['image', 'linkUrl'] }))),
+      successAction: list => isLatest() && setBanners(list),
       finalAction: () => setRefreshPage(false),
     })
   }, [loads, setRefreshPage])

@@ -12,7 +12,7 @@ export type ChatItem = {
 }
 
 export const itemOf = ({ id, content, sendDatetime, sendUserId, sendUsername }: ChatMessage): ChatItem => ({
-  id: Number(id),
+  id,
   text: content ?? '',
   image: content ? undefined : photoAddressOf(id),
   createdAt: dayjs(sendDatetime ?? null).valueOf() || 0,

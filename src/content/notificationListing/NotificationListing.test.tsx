@@ -97,3 +97,12 @@ test("of the links in a promotion's text only web, mail and phone addresses open
   expect(shown).toHaveLength(6)
   expect(openURL.mock.calls.flat()).toEqual(safe)
 })
+
+test('a promotion whose texts are no texts takes no other one with it', async () => {
+  const odd = { id: 1, titleEn: { text: 'Odd' }, descriptionEn: {}, linkUrlEn: true }
+  backEnd.on('GET /app/app-api/content/promotions', backEnd.data([odd, { id: 2, titleEn: 'Gold' }]))
+  await open({ messageType: 'PROMOTION', promotionsData: [] })
+  await scrollToEnd()
+  expect(screen.getByText('Gold')).toBeTruthy()
+  expect(dots()).toBe(2)
+})

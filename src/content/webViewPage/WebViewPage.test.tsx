@@ -13,6 +13,12 @@ test.each([
   expect(webPages).toMatchObject(pages)
 })
 
+test("a whole document gets the app's look before its own rules", () => {
+  const content = '<html><head><style>p { color: red }</style></head><body><p>Hello</p></body></html>'
+  renderScreen('WEBVIEW_PAGE', WebViewPage, { url: '', content, title: '' })
+  expect(webPages[0]?.html).toMatch(/^<html><head>.*img { max-width.*color: red.*Hello/s)
+})
+
 test.each([
   ['12345678901234567', '12345678901234567'],
   ['123456789012345678', '12345678901234567...'],

@@ -7,11 +7,14 @@ import { shortened } from '../shortened'
 
 const LONGEST_TITLE = 17
 
-const head = `<meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1">
-<style>body { margin: 16px; font: 16px/1.5 system-ui, sans-serif; overflow-wrap: break-word } img { max-width: 100% }</style>`
-/** A fragment by itself would be laid out for a desktop's window. */
+const look = `<meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1">
+<style>body { margin: 16px; font: 16px/1.5 system-ui, sans-serif; overflow-wrap: break-word } img { max-width: 100%; height: auto }</style>`
+const HEAD = /<head(\s[^>]*)?>/i
+/** Bare HTML would be set in a printer's face, with pictures wider than the phone. Rules of its own come later and win. */
 const documentOf = (html: string) =>
-  /<html[\s>]/i.test(html) ? html : `<!doctype html><html><head>${head}</head><body>${html}</body></html>`
+  HEAD.test(html)
+    ? html.replace(HEAD, `$&${look}`)
+    : `<!doctype html><html><head>${look}</head><body>${html}</body></html>`
 
 /** A page of the web by its address or, without one, a piece of HTML. */
 export function WebViewPage({ route }: ScreenProps<'WEBVIEW_PAGE'>) {

@@ -1,10 +1,12 @@
 import { backEndUrl } from '@/core/http/base'
+import type { Envelope } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
 import type { QueryValue } from '@/core/http/request'
 import { calculateBadge } from '@/core/push/badge'
 import { accountStageStore, appStore, authStore } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { getApiLangMapper } from '@/core/util/locale'
+import { typed } from '@/core/util/typed'
 import type { Locale } from '@/i18n'
 import { listOf, recordOf } from './wire'
 
@@ -48,6 +50,15 @@ const tokenOf = (given?: string) => given || authStore.getState().accessToken
 type ById = { id: number | string }
 const byId = <Item>(path: string, params?: () => Record<string, QueryValue>) =>
   backEndOperation<ById, Item>(({ id }) => read(`${path}/${id}`, params?.()))
+
+/** A list whose records are shown as they come: what is no text in these fields counts as missing. */
+const listWith =
+  <Entry>(texts: string[]) =>
+  (envelope: Envelope) =>
+    listOf<object>(envelope).map(record => typed<Entry>(record, { texts }))
+const promotionTexts = ['title', 'description', 'image', 'linkUrl'].flatMap(field =>
+  ['Sc', 'Tc', 'En'].map(language => field + language),
+)
 
 type Page = { limit?: number; offset?: number }
 type NoticePage = Page & { globalClientId?: string; globalAccessToken?: string }
@@ -137,7 +148,7 @@ export const contents = {
   getNotiSummary,
   getPromotions: backEndOperation<Page, Promotion[]>(
     ({ limit = 1, offset = 0 }) => read('/promotions', { limit, companyId: companyId(), offset }),
-    { payload: listOf },
+    { payload: listWith<Promotion>(promotionTexts) },
   ),
   getPromotionsByID: byId<Promotion>('/promotion'),
   getAnnouncements: backEndOperation<Page & { globalAccessToken?: string }, Announcement[]>(
@@ -149,7 +160,7 @@ export const contents = {
         limit,
         offset,
       }),
-    { payload: listOf },
+    { payload: listWith<Announcement>(['title']) },
   ),
   getAnnouncementById: byId<Announcement>('/announcement', () => ({ language: language(), companyId: companyId() })),
   getMarginNoti: notices('/margin-noti'),
@@ -197,7 +208,7 @@ export const contents = {
 
   getBanners: backEndOperation<object, Banner[]>(
     () => read('/banners', { locale: language(), companyId: companyId() }),
-    { payload: listOf },
+    { payload: listWith<Banner>(['image', 'linkUrl']) },
   ),
   /** Texts that take the place of the app's own of the same names. */
   getStaticContent: backEndOperation<{ section: string }, Record<string, string> | undefined>(({ section }) =>

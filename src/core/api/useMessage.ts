@@ -3,7 +3,8 @@ import { backEndUrl } from '@/core/http/base'
 import type { Envelope, FailureReport, RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
 import { isRecord } from '@/core/util/is'
-import { translator } from '@/i18n'
+import { typed } from '@/core/util/typed'
+import { unexpected } from './wire'
 
 /** A message without `content` is a photo; see `photoAddressOf`. */
 export type ChatMessage = {
@@ -42,13 +43,29 @@ export const photoAddressOf = (messageId: number) => messenger(`/file-download/$
 
 /** Null is an answer; a reply without any `data` is a failure. */
 function dataOf<Data>({ data }: Envelope) {
-  if (data === undefined) throw new Error(translator.t('alert.unexpectedError'))
+  if (data === undefined) throw unexpected()
   return data as Data | null
 }
 /** Null where the reply holds no list, which is not the same as an empty one. */
-function rowsOf<Row>(envelope: Envelope) {
+function rowsOf<Row extends { id: number }>(envelope: Envelope, read: (record: object) => Row) {
   const data = dataOf(envelope)
-  return Array.isArray(data) ? (data.filter(row => isRecord(row) && row.id != null) as Row[]) : null
+  return Array.isArray(data)
+    ? data
+        .filter(isRecord)
+        .map(read)
+        .filter(({ id }) => id !== undefined)
+    : null
+}
+
+const messageOf = (record: object) =>
+  typed<ChatMessage>(record, { texts: ['content', 'sendUsername'], numbers: ['id', 'sendUserId'] })
+
+function roomOf(record: object): ChatRoom {
+  const room = typed<ChatRoom>(record, {
+    texts: ['createUsername', 'invitedUsername'],
+    numbers: ['id', 'createUserId', 'invitedUserId', 'unreadMessageCount'],
+  })
+  return { ...room, lastMessage: isRecord(room.lastMessage) ? messageOf(room.lastMessage) : null }
 }
 
 /** None of these shows a message: the chat's screens have their own. */
@@ -61,11 +78,14 @@ const quiet = <Fields, Payload = unknown>(
 export const messageApi = {
   getContacts: quiet(
     ({ clientId }: { clientId: number }) => ({ method: 'GET', url: messenger(`/${clientId}`) }),
-    rowsOf<ChatRoom>,
+    envelope => rowsOf(envelope, roomOf),
   ),
   getContactDetail: quiet(
     ({ contactId }: InRoom) => ({ method: 'GET', url: messenger(`/room/${contactId}`) }),
-    dataOf<ChatRoom>,
+    envelope => {
+      const data = dataOf(envelope)
+      return isRecord(data) ? roomOf(data) : null
+    },
   ),
   createNewContract: quiet(
     ({ data }: { data: NewRoom }) => ({ method: 'POST', url: messenger(), data }),
@@ -78,7 +98,7 @@ export const messageApi = {
       url: messenger(`/message/${id}`),
       params: { startMessageId, limit },
     }),
-    rowsOf<ChatMessage>,
+    envelope => rowsOf(envelope, messageOf),
   ),
   approveContact: quiet(({ contactId }: InRoom) => ({ method: 'POST', url: messenger(`/accept-room/${contactId}`) })),
   rejectContact: quiet(({ contactId }: InRoom) => ({ method: 'POST', url: messenger(`/reject-room/${contactId}`) })),

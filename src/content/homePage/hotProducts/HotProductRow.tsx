@@ -23,7 +23,7 @@ export function HotProductRow({ product, hasLine }: { product: Product; hasLine:
   const screenName = useRouteName()
   const account = useAccountStage(currentAccount)
   const code = symbol.replace('-', '')
-  const name = useAppContent(s => s.SymbolName[symbol]) ?? code
+  const name = useAppContent(s => s.SymbolName[symbol]) || code
   return (
     <Button
       id={{ screenName, componentName: 'HotProducts', btnKey: 'click_home_hp' }}

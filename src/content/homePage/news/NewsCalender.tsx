@@ -31,9 +31,11 @@ function OwnPage({ type }: Props) {
   const { appTheme } = useAppTheme()
   const window = useWindowDimensions()
   const [height, setHeight] = useState(0)
+  const [hasLoaded, setLoaded] = useState(false)
   const url = type === 'news' ? config.NEWS_URL : config.CALENDAR_URL
-  // In a browser our script can't get into the page: unless it tells its height by itself, it scrolls in a window.
-  const isUnmeasured = Platform.OS === 'web' && !!url && !height
+  // In a browser our script can't get into the page, and a page that has moved to another address isn't heard.
+  // Until a height is known, it scrolls in a window.
+  const isUnmeasured = (Platform.OS === 'web' || hasLoaded) && !!url && !height
   return (
     <View
       testID="own-page"
@@ -45,6 +47,8 @@ function OwnPage({ type }: Props) {
           label={labelOf(type)}
           script={measuringScript(type)}
           isScrolling={isUnmeasured}
+          isNested={isUnmeasured}
+          onLoad={() => setLoaded(true)}
           onMessage={text => setHeight(known => Math.max(known, Number.parseInt(text, 10) || 0))}
         />
       )}
