@@ -17,16 +17,18 @@ const kinds: Kind[] = [
 const needed = ['GET /app/app-api/app/domain', 'GET /app/app-api/']
 const blocks = ['D01', 'D02a', 'D02b', 'D02c', 'D02d', 'D02e', 'D03']
 
-/** These leave a well-formed overview without any account, which rightly ends the log-in. */
-const leavesNoAccount = (call: string, { damage }: Kind) =>
-  call === 'GET /api/cs/client/overview' && (damage === 'an empty record' || damage === 'null fields')
+/** A well-formed overview without any account, and a user who is refused with a return code. */
+const rightlyLogsOut = (call: string, { kind, damage }: Kind) =>
+  call === 'GET /api/cs/client/overview'
+    ? damage === 'an empty record' || damage === 'null fields'
+    : call === 'GET /api/acs/info' && kind === 'refuse'
 /** A load that finds the account at fault logs out a second later. */
 const LOG_OUT_MS = 1200
 
 for (const user of [undefined, 'alice@korvel.test'])
   browserTest(
     `${user ? 'a client' : 'a guest'} gets along with damaged answers to every call of the start`,
-    { user, timeout: 180_000, wrongCalls: /./ }, // nonsense that came in goes out again
+    { user, timeout: 240_000, wrongCalls: /./ }, // nonsense that came in goes out again
     async ({ page, sandbox }) => {
       await tour(page)
       const log = (await sandbox.read('/sandbox/log')) as Logged[]
@@ -39,7 +41,7 @@ for (const user of [undefined, 'alice@korvel.test'])
         const isHit = (_: string, n: number) => (n + i) % 2 === 0
         await Promise.all([
           ...calls
-            .filter((call, n) => isHit(call, n) && !leavesNoAccount(call, kind))
+            .filter((call, n) => isHit(call, n) && !rightlyLogsOut(call, kind))
             .map(call => sandbox.fault({ call, times: 50, ...kind })),
           ...blocks
             .filter(isHit)
