@@ -41,10 +41,14 @@ function watch(text: HTMLElement) {
   if (text.parentElement) observer.observe(text.parentElement)
   document.fonts.addEventListener('loadingdone', refit)
   return () => {
+    texts.delete(text)
     observer.disconnect()
     document.fonts.removeEventListener('loadingdone', refit)
   }
 }
+
+const elementOf = (node: unknown) =>
+  typeof HTMLElement !== 'undefined' && node instanceof HTMLElement ? node : undefined
 
 /** A text whose letters shrink until all of it shows, down to `minimumFontScale`. */
 export function FittedText(props: TextProps) {
@@ -55,16 +59,15 @@ export function FittedText(props: TextProps) {
   const shape = [children].flat().join('').replace(/\d/g, '0')
   // biome-ignore lint/correctness/useExhaustiveDependencies: another shape needs another size
   useLayoutEffect(() => {
-    const text: unknown = ref.current
-    if (typeof HTMLElement === 'undefined' || !(text instanceof HTMLElement)) return
+    const text = elementOf(ref.current)
+    if (!text) return
     texts.set(text, { largest, smallest: largest * minimumFontScale, isOneLine: numberOfLines === 1 })
     fitSoon(text)
-    const end = watch(text)
-    return () => {
-      texts.delete(text)
-      end()
-    }
   }, [shape, largest, minimumFontScale, numberOfLines])
+  useLayoutEffect(() => {
+    const text = elementOf(ref.current)
+    return text && watch(text)
+  }, [])
   // A fraction of a pixel too much, which no measure shows, would cost the last digits their place.
   const whole = numberOfLines === 1 && !props.minimumFontScale && styles.whole
   return <Text ref={ref} {...props} style={[style, whole]} />
