@@ -98,6 +98,6 @@ function CustomRadioBtn({ btnText, isSelected }: { btnText: string; isSelected: 
 const styles = StyleSheet.create({
   card: { gap: margin.sm },
   fixed: { paddingHorizontal: 12, borderColor: 'transparent', borderRadius },
-  text: { flex: 1 },
+  text: { flex: 1, minWidth: 0 }, // without the minimum a browser breaks no long word
   radio: { ...flex.row, gap: margin.xs },
 })
