@@ -10,7 +10,7 @@ export async function openTab(page: Page) {
   await see(page, 'Avg. Weekly Return')
 }
 export async function choose(page: Page, field: string, option: string) {
-  await button(page, new RegExp(`^${field},`)).click()
+  await button(page, new RegExp(`^${field}(,|$)`)).click()
   await button(page, option).click()
   await button(page, `${field}, ${option}`).waitFor()
 }

@@ -45,7 +45,7 @@ async function fillApplication(page: Page) {
   await button(page, /Join Now/i).click()
   await button(page, 'Apply now').click()
   await field(page, 'Nickname').fill('Northern Lights')
-  await choose(page, 'Fee Interval', 'Weekly')
+  await choose(page, 'Fee Interval', 'Weelky')
   await field(page, 'Performance Fee').fill('15')
   await page.getByRole('checkbox').click()
 }
@@ -86,7 +86,7 @@ browserTest('a newcomer becomes a provider at the second press, and is copied', 
   await sandbox.fault({ call: `POST ${S}/offers`, kind: 'refuse', rtnCode: 'TechnicalIssues' })
   await register(page, sandbox)
   await see(page, 'Technical issues')
-  await see(page, '15%(Weekly)')
+  await see(page, '15%(Weelky)')
   await again(page, 'Start as Provider')
   await see(page, 'Application Successful')
 
@@ -131,8 +131,7 @@ browserTest('an application goes on after a lost answer, with corrected values',
   await field(page, 'Strategy Description').fill('')
   await again(page, 'Next')
   await button(page, 'Start as Provider').click()
-  while (!(await sandbox.requests(`PATCH ${S}/providers/:id`)).some(({ status }) => status === 400))
-    await page.waitForTimeout(50)
+  await see(page, 'Provider with this name already exists')
   await button(page, 'Back').last().click()
   await field(page, 'Nickname').fill('Southern Cross')
   await again(page, 'Next')

@@ -15,9 +15,9 @@ const HEIGHT = CENTRE_Y + HALF
 
 /** From the inside out. `dy` is where the legend's line meets the ring, counted down from the centre. */
 const rings = [
-  { name: 'monthlyWinRate', color: '#FFD08A', dy: 24 },
+  { name: 'monthlyWinRate', color: '#FFD08A', dy: 26 },
   { name: 'yearlyWinRate', color: '#4063AA', dy: -22 },
-  { name: 'totalWinRate', color: '#F84D55', dy: -68 },
+  { name: 'totalWinRate', color: '#F84D55', dy: -70 },
 ] as const
 
 /** Three rates from 0 to 1 as rings, each with a line to its figure. */
