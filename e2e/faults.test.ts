@@ -3,7 +3,7 @@ import type { Locator, Page } from 'playwright-core'
 import { type Dice, diceOf } from '../sandbox/world/dice'
 import { browserTest, type Sandbox } from './harness'
 import { type Press, seeBooks, watchAlerts, ways } from './trader'
-import { accounts, lookAway, type Trading, type Trouble, troubles } from './troubles'
+import { accounts, lookAway, pickAccount, type Trading, type Trouble, troubles } from './troubles'
 
 /** `SEED=4711 npm test faults` repeats a run. */
 const seed = Number(process.env.SEED) || Math.floor(Math.random() * 1e6)
@@ -69,7 +69,10 @@ async function placeAmid(kinds: Trouble[], trading: Trading, dice: Dice, lots: n
     await lookAway(trading.page, 100)
     await until(3000, () => isConnected(trading))
   }
-  const strikes = kinds.map(async kind => {
+  // The user does this one himself, and trades on while the new account is being connected.
+  if (kinds.includes('another account')) await troubles['another account'](trading, dice)
+  const others = kinds.filter(kind => kind !== 'another account')
+  const strikes = others.map(async kind => {
     const own = diceOf(dice.between(0, 1e9))
     await pause(own.between(0, 1500))
     await troubles[kind](trading, own)
@@ -125,8 +128,7 @@ async function trade(trading: Trading, story: string[]) {
 
   await sandbox.endFaults()
   for (const account of accounts) {
-    trading.account = account
-    await page.evaluate(code => switchAccount(code), account)
+    await pickAccount(trading, account)
     await seeBooks(trading, 25_000)
   }
   for (const [i, way] of (['quickly', 'byForm', 'pending', 'closePosition'] as const).entries()) {

@@ -1,6 +1,4 @@
 import assert from 'node:assert/strict'
-import type { RouteParams, ScreenName } from '../src/core/routes'
-import { stackScreens } from '../src/shell/screens'
 import { browserTest } from './harness'
 
 const home = { name: 'Home' }
@@ -87,43 +85,4 @@ browserTest('a screen whose scripts do not come can be tried again', {}, async (
     await retry.waitFor({ state: 'detached' })
     assert.deepEqual(await page.evaluate(() => openScreens()), ['MAIN', 'COMPANY_INFO'])
   }
-})
-
-// What the screens need to know. Those without an entry get empty records.
-const trade = {
-  ticket: 1,
-  symbol: 'EURUSD-',
-  cmd: 'B',
-  openTime: '2026-07-01T10:00:00Z',
-  openPrice: 1.08,
-  closePrice: 1.09,
-}
-const records = { data: {}, provider: {}, offer: {}, strategy: {}, subscription: {} }
-const given: { [Name in ScreenName]?: Partial<RouteParams[Name]> } = {
-  TRADE_DETAIL: { symbol: 'EURUSD-' },
-  TRADE_DETAIL_LANDSCAPE: { symbol: 'EURUSD-', isLandscapeModeOn: true },
-  PLACE_ORDER: { symbol: 'EURUSD-', orderType: 'market' },
-  OPEN_POSITION_DETAIL: { symbol: 'EURUSD-', orderId: 1 },
-  ORDER_DETAIL: { symbol: 'EURUSD-', orderId: 1 },
-  TRADE_HISTORY_DETAIL: { data: { ...trade, volume: 0.1, profit: 100, swaps: 0, commission: -1 } },
-  WEBVIEW_PAGE: { url: '', title: 'A page', content: '<p>Hello</p>' },
-  MESSAGE_DETAIL: { id: 31 },
-  LOGIN_SELECT_COMPANY: { companyList: [{ companyId: 10, companyName: 'Korvel' }] },
-  CONTRACT_DETAILS: { id: 1, name: 'Euro', symbol: 'EURUSD-' },
-  SWITCH_TRDE_ACCOUNT_STEP1: { switchMode: 'CLIENT' },
-}
-
-browserTest('every route opens its screen', { user: 'alice@korvel.test', timeout: 120_000 }, async ({ page }) => {
-  await page.getByRole('tab', home).waitFor()
-  const broken: string[] = []
-  for (const name of Object.keys(stackScreens) as ScreenName[]) {
-    await page.evaluate(([screen, params]) => openScreen(screen, params), [name, given[name] ?? records] as const)
-    await page.waitForTimeout(100)
-    const inFront = await page.evaluate(() => openScreens().at(-1))
-    if (inFront !== name) broken.push(`${name}: ${inFront ?? 'the app could not be drawn'}`)
-    if (!inFront) await page.getByRole('button', { name: 'Retry' }).click()
-    if (!inFront) await page.getByRole('tab', home).waitFor()
-    else await page.evaluate(() => openScreen('MAIN'))
-  }
-  assert.deepEqual(broken, [], 'each screen shows, given what it needs (see above)')
 })

@@ -29,6 +29,20 @@ const push = ({ sandbox }: Trading, body: object) => sandbox.order('/sandbox/gat
 const spoil = ({ sandbox }: Trading, on: string, fault: object) =>
   sandbox.order('/sandbox/gateway/fault', { on, ...fault })
 
+/** Presses an account in the list and leaves at once, without waiting for its log-in. */
+export async function pickAccount(trading: Trading, code: string) {
+  const { page } = trading
+  const selected = () => page.evaluate(() => localStorage.SELECTED_TRADE_ACCOUNT as string)
+  // Any log-in that completes closes the list, and a refused token brings the old account back.
+  while ((await selected()) !== code) {
+    await page.evaluate(() => openScreen('SWITCH_TRDE_ACCOUNT_STEP1', { switchMode: 'CLIENT' }))
+    const box = page.getByRole('button', { name: new RegExp(`^${code} (Live|Demo)`) })
+    await box.click({ timeout: 2500 }).catch(() => {})
+    await page.evaluate(() => openScreen('MAIN'))
+  }
+  trading.account = code
+}
+
 export const troubles = {
   'the socket closes with 1000': trading => close(trading, 1000),
   'the socket closes with 1006': trading => close(trading),
@@ -64,9 +78,9 @@ export const troubles = {
     await pause(dice.between(50, 1500))
     await page.context().setOffline(false)
   },
-  async 'another account'(trading) {
-    trading.account = accounts.find(code => code !== trading.account) ?? ''
-    await trading.page.evaluate(code => switchAccount(code), trading.account)
+  async 'another account'(trading, dice) {
+    await trading.sandbox.fault({ call: 'POST /:gateway/auth/gettoken', kind: 'delay', ms: dice.between(0, 1500) })
+    await pickAccount(trading, accounts.find(code => code !== trading.account) ?? '')
   },
 } satisfies Record<string, (trading: Trading, dice: Dice) => Promise<unknown>>
 export type Trouble = keyof typeof troubles

@@ -16,12 +16,16 @@ const parents: Partial<Record<ScreenName, ScreenName[]>> = {
   ],
 }
 
+/** The route of the root stack that shows a stop. */
+export const rootOf = (stop: Stop) =>
+  (Object.keys(parents) as ScreenName[]).find(name => parents[name]?.includes(stop.name)) ?? stop.name
+
 /** Opens a stop, and first what it stands on. `open` makes one move of the root stack and waits for its screen. */
 export async function openStop(stop: Stop, read: Read, open: (name: ScreenName, params?: object) => Promise<void>) {
   if (stop.after) await openStop(stop.after, read, open)
   const params = typeof stop.params === 'function' ? await stop.params(read) : stop.params
-  const parent = (Object.keys(parents) as ScreenName[]).find(name => parents[name]?.includes(stop.name))
-  await (parent ? open(parent, { screen: stop.name, params }) : open(stop.name, params))
+  const root = rootOf(stop)
+  await open(root, root === stop.name ? params : { screen: stop.name, params })
 }
 
 /** The stops of each user, so that nobody logs in twice. */

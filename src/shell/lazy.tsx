@@ -4,10 +4,9 @@ import { onReturn } from '@/core/util/onReturn'
 import { translator } from '@/i18n'
 import { loadSharedScript } from '@/platform/sharedScript'
 import { Button, useAppTheme } from '@/ui'
-import { NotBuilt } from './NotBuilt'
 import { screens, tabScreens } from './screens'
 
-type Load<Component> = () => Promise<Component | undefined>
+type Load<Component> = () => Promise<Component>
 const loaded = new Map<Load<unknown>, unknown>()
 
 /** The first tab is part of the start's script, so it waits for no other. */
@@ -53,7 +52,6 @@ function useLazy<Component>(load: Load<Component>, isWanted = true) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: `retry` is new at every draw
   useEffect(() => (hasFailed ? onReturn(retry) : undefined), [hasFailed])
   return {
-    isLoaded: loaded.has(load),
     found: loaded.get(load) as Component | undefined,
     hasFailed,
     retry,
@@ -65,9 +63,9 @@ type Props = { route: { name: string; key: string; params?: object } }
 /** Shows the screen of its route. The theme's background stands in until the screen's module is there. */
 export function LazyScreen(props: Props) {
   const load = screens[props.route.name as keyof typeof screens] as Load<ComponentType<Props>>
-  const { isLoaded, found: Screen = NotBuilt, hasFailed, retry } = useLazy(load)
+  const { found: Screen, hasFailed, retry } = useLazy(load)
   const { appTheme } = useAppTheme()
-  if (isLoaded) return <Screen {...props} />
+  if (Screen) return <Screen {...props} />
   return (
     <View style={[styles.blank, appTheme.coreBgColor]}>
       {hasFailed && <Button title={translator.t('common.retry')} style={styles.retry} onPress={retry} />}

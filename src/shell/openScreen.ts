@@ -1,6 +1,5 @@
 import { CommonActions } from '@react-navigation/native'
 import { Platform } from 'react-native'
-import { selectAccount } from '@/core/account'
 import { config } from '@/core/config'
 import { rootNavigationRef, SCREENS, type ScreenName } from '@/core/routes'
 import { setLanguage } from '@/core/state'
@@ -10,8 +9,7 @@ declare global {
   var openScreen: (name: ScreenName, params?: object) => void
   /** The names on the stack, the one in front last. */
   var openScreens: () => string[]
-  /** Goes on with another account of the user. */
-  var switchAccount: (accountCode: string) => void
+  /** Changes the language under the screens that are open, as a member setting does. */
   var switchLanguage: typeof setLanguage
 }
 
@@ -20,7 +18,6 @@ export function offerScreens() {
   // The tabs stand once, at the bottom of the stack: the way to them leads back.
   globalThis.openScreen = (name, params) =>
     rootNavigationRef.dispatch(CommonActions.navigate(name, params, { pop: name === SCREENS.MAIN }))
-  globalThis.switchAccount = selectAccount
   globalThis.switchLanguage = setLanguage
   globalThis.openScreens = () => (rootNavigationRef.getRootState()?.routes ?? []).map(({ name }) => name)
 }

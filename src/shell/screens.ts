@@ -2,9 +2,8 @@ import type { ComponentType } from 'react'
 import type * as Home from '@/content/homePage/HomePage'
 import type { ScreenName, ScreenProps } from '@/core/routes'
 
-// Where each screen is: its module loads when the screen is first opened. A module whose component is `undefined`
-// hasn't been built yet.
-type Loaders = { [Name in ScreenName]?: () => Promise<ComponentType<ScreenProps<Name>> | undefined> }
+// Where each screen is: its module loads when the screen is first opened.
+type Loaders = { [Name in ScreenName]?: () => Promise<ComponentType<ScreenProps<Name>>> }
 
 /** The screens of the root stack, besides the tabs, in the order of registration. */
 export const stackScreens = {
@@ -179,12 +178,15 @@ export const tabScreens = {
 export const screens = { ...stackScreens, ...tabScreens }
 
 type PopupLoaders = {
-  BiometricsLoginPopup: () => Promise<ComponentType | undefined>
-  BiometricsEnablePopup: () => Promise<ComponentType | undefined>
-  SwitchIBModePopUp: () => Promise<ComponentType<{ showSwitchIBModePopup: boolean; onDismiss: () => void }> | undefined>
+  BiometricsLoginPopup: () => Promise<ComponentType>
+  BiometricsEnablePopup: () => Promise<ComponentType>
+  SwitchIBModePopUp: () => Promise<ComponentType<{ showSwitchIBModePopup: boolean; onDismiss: () => void }>>
   CampaignPopup: () => Promise<
-    | ComponentType<{ showPopup: boolean; setShowPopup: (isShown: boolean) => void; data?: Record<string, unknown> }>
-    | undefined
+    ComponentType<{
+      showPopup: boolean
+      setShowPopup: (isShown: boolean) => void
+      data?: Record<string, unknown>
+    }>
   >
 }
 
