@@ -7,7 +7,14 @@ import { alice } from './stops/stop'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
 
-type Held = { activationStatus: boolean; strategy: unknown; risks: { rules: unknown[] }; refs: unknown }
+type Held = {
+  externalAccount: number
+  activationStatus: boolean
+  strategy: unknown
+  correction: unknown
+  risks: { rules: unknown[] }
+  refs: unknown
+}
 /** The running subscriptions, as the portal tells them to the token that the app sent with `call`. */
 async function held(sandbox: Sandbox, call: string) {
   const token = (await sandbox.requests('')).filter(({ path }) => path.endsWith(call)).at(-1)?.token
@@ -130,6 +137,53 @@ browserTest(
     assert.deepEqual(
       ended.map(({ body }) => body),
       [{ keepPositions: true }],
+    )
+  },
+)
+
+browserTest(
+  "a log-in joins the portal client of the user's others, and changes its strategy and its largest volume",
+  { user: 'kenji@korvel.test', stored: { SELECTED_TRADE_ACCOUNT: '210024' }, timeout: 120_000 },
+  async ({ page, sandbox }) => {
+    await openTab(page)
+    await page.getByPlaceholder('Search Signal Sources').fill('golden a')
+    await button(page, 'Golden Anchor').click()
+    await button(page, /^Golden Anchor.*Copiers/).click()
+    await button(page, 'Copy').last().click()
+    await page.getByRole('checkbox').click()
+    await button(page, 'Next').click()
+    await see(page, 'Confirm Copy Information')
+    await button(page, 'Copy').last().click()
+
+    const confirm = () => button(page, 'Confirm').click({ delay: 1000 }) // a button takes one press a second
+    await page.getByPlaceholder('Enter MT4/MT5 Password').fill((await logInsOf(sandbox)).password)
+    await sandbox.fault({ call: `POST ${S}/subscriptions`, kind: 'garble' })
+    await confirm()
+    await see(page, 'System Error')
+    await confirm()
+    await button(page, 'Manage Copy Settings').click()
+    const made = ['accounts', 'subscriptions', 'subscriptions/register'].map(path =>
+      sandbox.requests(`POST ${S}/${path}`),
+    )
+    assert.deepEqual(
+      (await Promise.all(made)).map(({ length }) => length),
+      [1, 1, 0],
+    )
+
+    await tab(page, 'Copy Settings')
+    await button(page, 'Edit, Copy Strategy').click()
+    await choose(page, 'Select Copy Method', 'Fixed')
+    await page.getByLabel('Copy Trading Volume').fill('0,25')
+    await button(page, 'Save').click()
+    await button(page, 'Edit, Maximum Copy Lot Size').click()
+    await page.getByLabel('Maximum opening trade volume').fill('2')
+    await choose(page, 'Excess Lot Handling', 'Scale down')
+    await button(page, 'Save').click()
+    await see(page, 'Scale Down to 2 Lot')
+    const own = (await held(sandbox, '/activate')).filter(({ externalAccount }) => externalAccount === 210_024)
+    assert.deepEqual(
+      own.map(({ activationStatus, strategy, correction }) => [activationStatus, strategy, correction]),
+      [[true, { type: 'Fixed', direction: 'Direct', riskRatio: 0.25 }, { action: 'ScaleDown', riskFactor: 2 }]],
     )
   },
 )

@@ -19,15 +19,10 @@ async function offered(read: Read) {
 }
 // The portal shows these to its own tokens only, which a stop hasn't got.
 const followed = (read: Read) => read<{ subscription: CopyTradeSubscription }>('/sandbox/portal/subscription/210001')
-const fee: CopyTradeTransaction = {
-  id: 1,
-  platformId: 700,
-  amount: 3.75,
-  processedAmount: 3.75,
-  state: 'Processed',
-  reason: 'PerformanceFee',
-  ownerType: 'Subscription',
-  ownerId: 1,
+async function paid(read: Read) {
+  const { id, refs } = (await followed(read)).subscription
+  const fee = await read<CopyTradeTransaction>(`/sandbox/portal/fee/${id}`)
+  return { data: { ...fee, providerName: refs?.provider?.name } }
 }
 const strategy = { followedType: 'Fixed', volume: '0.1', direction: 'Reverse' }
 const tab: Stop = { name: 'COPY_TRADING', user }
@@ -43,6 +38,6 @@ export const copyTrading: Stop[] = [
   { name: 'EDIT_COPY_TRADE_STRATEGY', user, params: followed },
   { name: 'EDIT_COPY_TRADE_OPEN_VOLUME', user, params: followed },
   { name: 'EDIT_COPY_TRADE_RISK', user, params: async read => ({ ...(await followed(read)), targetIndex: 0 }) },
-  { name: 'COPY_TRADING_FEE_DETAIL', user, params: { data: fee } },
+  { name: 'COPY_TRADING_FEE_DETAIL', user, params: paid },
   { name: 'CANCEL_COPY_TRADE', user, params: followed },
 ]

@@ -1,7 +1,7 @@
 // What a follower has copied, earned and paid.
 import { must, route } from '../router'
-import { copiesOf, feesOf, loginOf, metricsOf } from './portalWorld'
-import { paged, read, S } from './queries'
+import { copiesOf, type Fee, feesOf, loginOf, metricsOf, subscriptions } from './portalWorld'
+import { found, paged, read, S } from './queries'
 import { named, own } from './subscriptions'
 import { serverIso } from './traders'
 
@@ -45,6 +45,19 @@ route(`GET ${S}/followers/:id/deals`, call => {
     asked,
   )
 })
+const feeRecord = ({ id: fee, subscription, time, amount }: Fee) => ({
+  id: fee,
+  platformId: fee % 1_000_000,
+  processTime: serverIso(time),
+  amount,
+  processedAmount: amount,
+  state: 'Processed',
+  reason: 'PerformanceFee',
+  ownerType: 'Subscription',
+  ownerId: subscription.id,
+  externalAccount: subscription.externalAccount,
+  refs: { server: { name: loginOf(subscription.externalAccount)?.serverName } },
+})
 route(`GET ${S}/transactions`, call => {
   const { filter, ...asked } = read(call, ['$filter', '$top', '$skip', '$orderby', '$count'], ['id desc'])
   const [isKnown, id] = /^(?:ownerId eq (\d+) and )?ownerType eq 'Subscription'$/.exec(filter ?? '') ?? []
@@ -52,21 +65,15 @@ route(`GET ${S}/transactions`, call => {
   const fees = own(call)
     .filter(subscription => !id || String(subscription.id) === id)
     .flatMap(feesOf)
-    .map(({ id: fee, subscription, time, amount }) => ({
-      id: fee,
-      platformId: fee % 1_000_000,
-      processTime: serverIso(time),
-      amount,
-      processedAmount: amount,
-      state: 'Processed',
-      reason: 'PerformanceFee',
-      ownerType: 'Subscription',
-      ownerId: subscription.id,
-      externalAccount: subscription.externalAccount,
-      refs: { server: { name: loginOf(subscription.externalAccount)?.serverName } },
-    }))
+    .map(feeRecord)
   return paged(
     fees.sort((a, b) => b.id - a.id),
     asked,
   )
+})
+
+/** For tests: the last fee of a subscription. */
+route('GET /sandbox/portal/fee/:id', ({ params }) => {
+  const fees = subscriptions.filter(({ id }) => String(id) === params.id).flatMap(feesOf)
+  return feeRecord(found(fees.at(-1), 'TransactionNotFound'))
 })

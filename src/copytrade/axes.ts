@@ -23,12 +23,15 @@ export function formatYLabel(heldValue: number, unit: 'm' | ' m' = 'm') {
   return round(value, String(value).length >= 5 ? 0 : 2, KEEP_ZERO_TRAILING)
 }
 
-/** Sections above zero only, as many as the largest value's magnitude needs. */
+const sectionsBelow = (values: readonly number[], step: number) =>
+  Math.ceil(values.reduce((deepest, value) => Math.max(deepest, -value), 0) / step)
+
+/** Above zero as many sections as the largest value's magnitude needs, and below it those of the deepest loss. */
 export function areaAxis(values: readonly number[], labelOf: Axis['labelOf']): Axis {
   const step = axisStep(values, FACTOR)
   if (!step) return { step: 100, above: 5, labelOf }
   const largest = values.reduce((most, value) => Math.max(most, value))
-  return { step, above: Math.ceil(Math.abs(largest) / step) || 5, labelOf }
+  return { step, above: Math.ceil(Math.abs(largest) / step) || 5, below: sectionsBelow(values, step), labelOf }
 }
 
 /** Sections on both sides of zero, and at least one above. */
@@ -36,5 +39,5 @@ export function barAxis(values: readonly number[]): Axis {
   if (!values.length) return { step: 40, above: 3, below: 0, labelOf: amountLabel }
   const step = axisStep(values, FACTOR) || 40
   const above = Math.ceil(Math.max(0, ...values) / step) || 1
-  return { step, above, below: Math.ceil(Math.abs(Math.min(0, ...values)) / step), labelOf: amountLabel }
+  return { step, above, below: sectionsBelow(values, step), labelOf: amountLabel }
 }

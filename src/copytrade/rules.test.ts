@@ -89,3 +89,6 @@ test.each([
 ])('terms %j', (content, blocks) =>
   expect(formatContent(content).map(({ kind, text }) => `${kind}: ${text}`)).toEqual(blocks),
 )
+
+test('the axis of a history names its losses too', () =>
+  expect(areaAxis([-500, -100], amountLabel)).toMatchObject({ step: 150, above: 1, below: 4 }))

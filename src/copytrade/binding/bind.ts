@@ -33,11 +33,16 @@ type Run<Made> = { goal: Goal<Made>; attempt: Attempt<Made>; chain: Chain; passw
 
 const isOf = (login: string) => (account?: CopyTradeAccount) => String(account?.externalAccount) === login
 
-const making = (attempt: Attempt<unknown>): Making => ({
-  failAction: report => {
-    if (!('errorCode' in report)) attempt.isInDoubt = true
-  },
-})
+/** Only a refusal says that nothing was made; an answer that is lost or tells nothing leaves it in doubt. */
+async function make<Made>(attempt: Attempt<Made>, request: (making: Making) => Promise<Made | undefined>) {
+  let isRefused = false
+  attempt.made = await request({
+    failAction: report => {
+      isRefused = 'errorCode' in report
+    },
+  })
+  if (!attempt.made && !isRefused) attempt.isInDoubt = true
+}
 
 /** Gives the attempt its portal account and token, or registers it. `password` is there once the user has typed it. */
 export async function bind<Made>({ goal, attempt, chain, password }: Run<Made>) {
@@ -71,7 +76,7 @@ export async function bind<Made>({ goal, attempt, chain, password }: Run<Made>) 
     if (added) holdToken(authToken, login, chain)
     return take(added?.data, authToken)
   }
-  attempt.made = await goal.register({ ...chain, ...making(attempt), credentials })
+  await make(attempt, making => goal.register({ ...chain, ...making, credentials }))
   return attempt.made ? 'bound' : 'failed'
 }
 
@@ -80,6 +85,6 @@ export async function complete<Made>({ goal, attempt, chain }: Run<Made>, token:
   const { login, accountId } = attempt
   const step = { ...chain, login, token }
   if (attempt.isInDoubt) attempt.made ??= await goal.findMade(step)
-  if (accountId) attempt.made ??= await goal.create({ ...step, ...making(attempt), accountId })
+  if (accountId && !attempt.made) await make(attempt, making => goal.create({ ...step, ...making, accountId }))
   return !!attempt.made && goal.finish(attempt.made, step)
 }

@@ -43,14 +43,15 @@ export async function changeSubscription(
   const isNewest = changes.next()
   const readAgain = async (hiddenAlert: boolean) => {
     const fresh = await chain.ask(copyTrade.getSubscription, { subscriptionId: subscription.id, hiddenAlert })
-    if (fresh && isNewest()) setSubscription?.(fresh.data)
+    if (fresh?.data.id === subscription.id && isNewest()) setSubscription?.(fresh.data)
   }
-  let isRefused = false
-  const accepted = await send(subscription, change, chain, report => {
-    isRefused = 'errorCode' in report
+  let refusal: unknown
+  const accepted = await send(subscription, change, chain, ({ errorCode }) => {
+    refusal = errorCode
   })
   if (!accepted) {
-    if (!isRefused) readAgain(true) // without an answer the change may stand all the same
+    // Without an answer the change may stand all the same, and what is on already mustn't go on showing as paused.
+    if (!refusal || refusal === 'SubscriptionActivated') readAgain(true)
     return
   }
   setSubscription?.({ ...subscription, ...change })

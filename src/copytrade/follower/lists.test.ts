@@ -4,10 +4,12 @@ import { config } from '@/core/config'
 import { beginChain } from '@/core/http/chain'
 import { authStore, copyTradingStore } from '@/core/state'
 import { act, backEnd, settle } from '@/testing'
+import { held } from '@/testing/account'
 import { detectRole } from './copyTrading/detectRole'
 import { useRanking } from './copyTrading/useRanking'
 import { useOrderList } from './copyTradingInfo/orders/useOrderList'
-import { reduceHistoryChart } from './signalProviderProfitDetail/history'
+import { dateLabels, reduceHistoryChart } from './signalProviderProfitDetail/history'
+import { useHistory } from './signalProviderProfitDetail/useHistory'
 
 const S = '/copytrade/socialtrading/api'
 const RATING = `GET /copytrade/api/rating/${config.COPY_TRADE_RATING_WIDGET_ID}`
@@ -70,4 +72,30 @@ test('a long history keeps its ends and the first point of each run', () => {
     )
   expect(reduceHistoryChart(points(300))).toHaveLength(300)
   expect(reduceHistoryChart(points(301)).map(({ id }) => id)).toEqual([0, 100, 300])
+})
+
+test('only the date chip pressed last changes the chart, and only by a success', async () => {
+  const series = (id: number) => ({ body: [{ id }] })
+  const late = held(series(2))
+  backEnd.on('GET /copytrade/rating/api/history/501/charts', series(1), late.answer, series(3), { status: 500 })
+  const { result } = renderHook(() => useHistory({ profileId: 12, accountId: 501, accountName: 'Alpha' }))
+  for (const detalization of ['Daily', 'Detailed', 'Daily'] as const) {
+    await settle()
+    act(() => result.current.setFilter({ detalization }))
+  }
+  await settle()
+  late.release()
+  await settle()
+  expect(result.current.chart).toMatchObject({ chartData: [{ id: 3 }], detalization: 'Detailed' })
+})
+
+test.each([
+  { days: [], labels: [] },
+  { days: ['2024-03-05'], labels: ['05March'] },
+  { days: ['2024-04-01', '2024-04-02', '2024-04-21'], labels: ['01April', '11April', '21April'] },
+  { days: ['2024-01-15', '2024-02-01', '2024-09-15'], labels: ['January', 'May', 'September'] },
+  { days: ['2023-06-01', '2024-02-01'], labels: ['2023', '2024'] },
+])('the dates under a history are spread evenly between its ends: $labels', ({ days, labels }) => {
+  const points = days.map(day => ({ tp: `${day}T12:00:00` }) as ProviderHistoryPoint)
+  expect(dateLabels(points, 320, 'en')).toEqual(labels)
 })

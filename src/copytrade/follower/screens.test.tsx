@@ -1,7 +1,9 @@
-import type { CopyTradeSubscription } from '@/core/api/useCopyTrade'
+import type { CopyTradeProvider, CopyTradeSubscription } from '@/core/api/useCopyTrade'
 import { accountStageStore, authStore, copyTradingStore, systemContextStore } from '@/core/state'
-import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
+import { act, backEnd, fireEvent, openRoute, press, pull, renderScreen, screen, settle } from '@/testing'
+import { held } from '@/testing/account'
 import { CopyTrading } from './copyTrading/CopyTrading'
+import { ProviderTradingMetricsOverview } from './copyTrading/ProviderTradingMetricsOverview'
 import { CopyTradingInfo } from './copyTradingInfo/CopyTradingInfo'
 import { CopyTradingSetting } from './copyTradingSetting/CopyTradingSetting'
 
@@ -42,4 +44,73 @@ test.each([
   await press('Activate')
   await settle()
   expect(systemContextStore.getState().warningAlert?.title).toBe(title)
+})
+
+test('a pull works the role out again', async () => {
+  authStore.setState({ accessToken: 'user', copyTradeAccessToken: 'portal' })
+  accountStageStore.setState({ selectedAccountCode: '1001' })
+  backEnd.on(`GET ${S}/subscriptions`, { status: 500 }, { body: { items: [subscription(1)] } })
+  renderScreen('COPY_TRADING', CopyTrading)
+  await settle()
+  expect(screen.queryByText('Copy orders')).toBeNull()
+  await pull()
+  expect(screen.getByText('Copy orders')).toBeTruthy()
+})
+
+test("the fee card shows no other provider's income, however late it comes", async () => {
+  const income = (value: number) => ({ body: { feesHistory: [{ time: '2024-03', value }] } })
+  const late = held(income(22))
+  backEnd.on(`GET ${S}/metrics/providers/1`, income(11))
+  backEnd.on(`GET ${S}/metrics/providers/2`, late.answer)
+  backEnd.on(`GET ${S}/metrics/providers/3`, income(33))
+  renderScreen('COPY_TRADING', ProviderTradingMetricsOverview)
+  for (const [i, total] of ['$11', '$0', '$33'].entries()) {
+    act(() => copyTradingStore.setState({ adminProvider: { id: i + 1 } as CopyTradeProvider }))
+    await settle()
+    expect(screen.getByText(total)).toBeTruthy()
+  }
+  late.release()
+  await settle()
+  expect(screen.getByText('$33')).toBeTruthy()
+})
+
+describe('the settings tab', () => {
+  const READ = `GET ${S}/subscriptions/1`
+  const openSettings = (fields: Partial<CopyTradeSubscription>) => {
+    renderScreen('COPY_TRADING_INFO', CopyTradingInfo, { data: { ...subscription(1), ...fields } })
+    fireEvent.press(screen.getByRole('tab', { name: 'Copy Settings' }))
+  }
+  async function confirm(button: string) {
+    await press(button)
+    await act(async () => systemContextStore.getState().warningAlert?.onConfirmBtnClick?.())
+    await settle()
+  }
+
+  test.each([{ status: 500 }, { body: {} }])(
+    'a deleted rule stays deleted when the reading gives %j',
+    async reading => {
+      const RISKS = `PATCH ${S}/subscriptions/1/risks`
+      const [first, second, third] = ['TotalLoss', 'TotalProfit', 'FloatingLoss'].map(parameter => ({
+        parameter,
+        threshold: 500,
+        subscriptionAction: 'Suspend',
+        tradingAction: 'KeepAll',
+      }))
+      backEnd.on(RISKS, { body: {} })
+      backEnd.on(READ, reading)
+      openSettings({ risks: { rules: [first, second, third] } } as Partial<CopyTradeSubscription>)
+      await confirm('Delete Rule, Rule2')
+      expect(systemContextStore.getState().warningAlert).toBeUndefined()
+      await confirm('Delete Rule, Rule1')
+      expect(backEnd.received(RISKS)).toEqual([{ rules: [first, third] }, { rules: [third] }])
+    },
+  )
+
+  test('a subscription that turns out to be on no longer shows as paused', async () => {
+    backEnd.on(`POST ${S}/subscriptions/1/activate`, { status: 400, body: { errorCode: 'SubscriptionActivated' } })
+    backEnd.on(READ, { body: subscription(1) })
+    openSettings({ activationStatus: false })
+    await confirm('Activate')
+    expect(screen.queryByText('Copy Paused')).toBeNull()
+  })
 })

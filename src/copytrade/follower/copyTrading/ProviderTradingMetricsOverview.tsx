@@ -21,7 +21,7 @@ export function ProviderTradingMetricsOverview() {
     providerId ? ask(copyTrade.getMetricsProvider, { providerId }) : undefined,
   )
   const months = fillToSixMonths(metrics?.feesHistory, 'lastMonth')
-  const total = months.reduce((sum, { value }) => sum + value, 0)
+  const total = months.reduce((sum, { value }) => sum + (Number(value) || 0), 0)
   const open = () => {
     Keyboard.dismiss()
     navigate(SCREENS.PROVIDER_METRICS_DETAIL)

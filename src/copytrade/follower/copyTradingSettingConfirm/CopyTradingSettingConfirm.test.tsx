@@ -63,6 +63,16 @@ test.each([
   },
 )
 
+test('an answer that names no subscription is as good as lost', async () => {
+  backEnd.on(SUBSCRIBE, { body: {} })
+  backEnd.on(`GET ${S}/subscriptions`, { body: { items: [made] } })
+  open()
+  await press('Copy')
+  open()
+  await press('Copy')
+  expect([SUBSCRIBE, STRATEGY, ACTIVATE].map(call => backEnd.calls(call).length)).toEqual([1, 1, 1])
+})
+
 test('a failure without words of its own is told, and the overlay goes off', async () => {
   authStore.setState({ copyTradeAccessToken: 'of another log-in' })
   backEnd.on(`GET ${S}/accounts`, { body: { items: [{ id: 8, externalAccount: 1002 }] } })

@@ -12,6 +12,8 @@ const subscribed = trackingName({
   btnKey: 'subscribe',
 })
 
+const madeOf = (answer?: { data: { id?: number } }) => (answer?.data.id ? { id: answer.data.id } : undefined)
+
 /** Whether copying is on afterwards. It may have been before, when the answer to the last press got lost. */
 async function switchOn(subscriptionId: number, { ask, holds, token }: Step) {
   let wasOn = false
@@ -36,9 +38,9 @@ export function useSubscribing({ provider, offer, strategy }: RouteParams['COPY_
     subscribing,
     {
       register: async ({ ask, credentials, failAction }) =>
-        (await ask(copyTrade.subscribeRegister, { data: { ...credentials, ...wanted }, failAction }))?.data,
+        madeOf(await ask(copyTrade.subscribeRegister, { data: { ...credentials, ...wanted }, failAction })),
       create: async ({ ask, accountId, token, failAction }) =>
-        (await ask(copyTrade.subscribe, { data: { accountId, ...wanted }, authToken: token, failAction }))?.data,
+        madeOf(await ask(copyTrade.subscribe, { data: { accountId, ...wanted }, authToken: token, failAction })),
       // One that has ever been on is an older subscription, whose strategy isn't ours to replace.
       findMade: async ({ ask, token, login }) =>
         (await ask(copyTrade.getSubscriptions, { newToken: token }))?.data.find(
