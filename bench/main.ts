@@ -1,7 +1,9 @@
 import { closeBrowser } from '../e2e/app'
 import { measureChart } from './chart'
+import { measureExport, measureScrolling } from './lists'
 import { measurePositions } from './positions'
 import { measureQuotes, measureRows } from './quotes'
+import { measureRoutes } from './routes'
 import type { Row } from './row'
 import { measureStart } from './start'
 import { measureStorm } from './storm'
@@ -12,6 +14,9 @@ const measurements: (() => Promise<Row[]>)[] = [
   measureRows,
   measureStorm,
   measurePositions,
+  measureScrolling,
+  measureExport,
+  measureRoutes,
   measureStart,
   measureChart,
 ]

@@ -1,10 +1,9 @@
 // The position tab of a heavy trader on a slow phone, with one group open, while the quotes pour in.
 import { openApp } from '../e2e/app'
-import { median, type Row } from './row'
+import type { Row } from './row'
+import { inTurns, rateRow, slowly } from './slow'
 
 const perSecond = 200
-const slowdown = 4
-const rounds = 5
 const roundMs = 3000
 const accountCode = '210001'
 /** The account begins with these. */
@@ -40,14 +39,12 @@ async function openTab(positions: number) {
   await page.getByRole('tab', { name: 'Positions' }).click()
   await page.getByRole('button', { name: gold, expanded: false }).click()
   const entry = page.getByRole('button', { name: 'Current Price' }).first()
-  const session = await page.context().newCDPSession(page)
-  const slowDown = (rate: number) => session.send('Emulation.setCPUThrottlingRate', { rate })
   const measure = async () => {
     await entry.waitFor()
-    await slowDown(slowdown)
-    await sandbox.order('/sandbox/gateway/storm', { perSecond, seconds: roundMs / 1000 })
-    const { rate, redraws } = await page.evaluate<{ rate: number; redraws: number }>(countFrames)
-    await slowDown(1)
+    const { rate, redraws } = await slowly(page, async () => {
+      await sandbox.order('/sandbox/gateway/storm', { perSecond, seconds: roundMs / 1000 })
+      return page.evaluate<{ rate: number; redraws: number }>(countFrames)
+    })
     if (redraws < 5) throw new Error('the positions stood still')
     return rate
   }
@@ -55,26 +52,6 @@ async function openTab(positions: number) {
 }
 
 export async function measurePositions(): Promise<Row[]> {
-  const [small, large] = [await openTab(few), await openTab(many)]
-  const floors: number[] = []
-  const values: number[] = []
-  // In turns, so that other programs disturb both alike.
-  for (let round = 0; round <= rounds; round++) {
-    floors.push(await small.measure())
-    values.push(await large.measure())
-  }
-  await small.close()
-  await large.close()
-  // In the first round the engine still translates what it runs often.
-  const [floor, value] = [median(floors.slice(1)), median(values.slice(1))]
-  return [
-    {
-      what: `slow, ${perSecond} quotes a second: ${many} positions against ${few}`,
-      measured: `${Math.round(value)} frames/s`,
-      against: `${Math.round(floor)} frames/s`,
-      ratio: value / floor,
-      goal: 'at least 0.8 ×',
-      isMet: value / floor >= 0.8,
-    },
-  ]
+  const what = `slow, ${perSecond} quotes a second: ${many} positions against ${few}`
+  return [rateRow(what, await inTurns(await openTab(few), await openTab(many)))]
 }

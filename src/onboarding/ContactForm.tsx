@@ -6,8 +6,8 @@ import { colors, margin } from '@/core/palette'
 import { toast } from '@/core/toast'
 import { textsOf } from '@/i18n'
 import { Picture } from '@/images'
-import { ContactEntry, CustomText, FormField, InputAccessoryID, useOneRun } from '@/ui'
-import { NextButton, Step, useTrackingIds } from './stepParts'
+import { ContactEntry, CustomText, FormField, InputAccessoryID, useOneRun, useTrackingIds } from '@/ui'
+import { NextButton, Step } from './stepParts'
 
 const t = textsOf('register')
 

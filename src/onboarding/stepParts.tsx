@@ -2,7 +2,7 @@ import type { ComponentProps, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { margin } from '@/core/palette'
 import { translator } from '@/i18n'
-import { Button, CustomText, type HeaderProps, useRouteName } from '@/ui'
+import { Button, CustomText, type HeaderProps } from '@/ui'
 
 /** The header of a registration's screens: no way back, the customer service and a cross. */
 export const closableHeader = (onClose: () => void): HeaderProps => ({
@@ -28,12 +28,6 @@ export function Step({ title, hint, children }: { title: string; hint?: string; 
       {children}
     </View>
   )
-}
-
-/** Gives the tracking ids of a component's buttons on the current screen. */
-export function useTrackingIds(componentName: string) {
-  const screenName = useRouteName()
-  return (btnKey: string) => ({ screenName, componentName, btnKey })
 }
 
 type ButtonProps = ComponentProps<typeof Button>

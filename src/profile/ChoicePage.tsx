@@ -3,9 +3,8 @@ import { StyleSheet, View } from 'react-native'
 import { flex } from '@/core/palette'
 import { translator } from '@/i18n'
 import { images, Picture } from '@/images'
-import { Button, CustomText, Page, type TrackingId } from '@/ui'
+import { Button, CustomText, Page, type TrackingId, useTrackingIds } from '@/ui'
 import { cardPage, useCardStyle } from './Card'
-import { useIds } from './useIds'
 
 type Props<Key extends string> = {
   title: string
@@ -23,7 +22,7 @@ type Props<Key extends string> = {
 export function ChoicePage<Key extends string>(props: Props<Key>) {
   const { title, componentName, btnKey, options, current, onConfirm, isLoading } = props
   const [choice, setChoice] = useState(current)
-  const idOf = useIds(componentName)
+  const idOf = useTrackingIds(componentName)
   const footer = (
     <View style={cardPage.footer}>
       <Button

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
 import { translator } from '@/i18n'
-import { CustomText, Dialog, PasswordField, useRouteName } from '@/ui'
+import { CustomText, Dialog, PasswordField, useTrackingIds } from '@/ui'
 
 type Hint = { accountTitle: string; warning: string; content: string }
 type Props = {
@@ -22,11 +22,10 @@ export const passwordHint = (accountTitle: string): Hint => ({
 
 /** Asks for a trading log-in's password. The text and its masking last as long as the host screen. */
 export function LoginMT4Popup({ showInputPwd, account, onConfirm, onCancel, hint }: Props) {
-  const screenName = useRouteName()
   const [password, setPassword] = useState('')
   const [isMasked, setMasked] = useState(true)
   const title = translator.t('copyTrading.becomeProviderSettingConfirm.inputMT4Pwd')
-  const idOf = (btnKey: string) => ({ screenName, componentName: 'LoginMT4Popup', btnKey })
+  const idOf = useTrackingIds('LoginMT4Popup')
   const cancel = () => {
     Keyboard.dismiss()
     onCancel()

@@ -1,17 +1,10 @@
+import { SubTradingApplicationEnum } from '@/core/applications'
 import { backEndUrl } from '@/core/http/base'
 import { backEndOperation } from '@/core/http/operation'
-import { numericTable } from '@/core/util/tables'
 import { newApplication, overlaid } from './wire'
 
-export const AccountCloseApplicationEnum = numericTable({
-  PENDING: 0,
-  SUBMITTED: 1,
-  APPROVED: 2,
-  REJECTED: 3,
-  CHECKED: 4,
-  SYSTEM_PROCESSING: 5,
-  PENDING_DOC: 6,
-})
+/** A closure goes through the same stages as the application for a sub-account. */
+export const AccountCloseApplicationEnum = SubTradingApplicationEnum
 
 /** Without an `applicationId` the client has none. */
 export type ClosureStage = { applicationId?: number; statusId?: number }

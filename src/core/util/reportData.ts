@@ -42,7 +42,14 @@ export function reportMoment(value: unknown) {
   return isNumber(value) && dayjs(value).isValid() ? value : undefined
 }
 
-const shown = (moment?: number) => (moment === undefined ? '' : dayjs(moment).format('YYYY-MM-DD HH:mm:ss'))
+const MINUTE_MS = 60_000
+
+/** "YYYY-MM-DD HH:mm:ss" on the phone's clock. The date library would take most of an export's time for it. */
+function shown(moment?: number) {
+  if (moment === undefined) return ''
+  const asIfUtc = new Date(moment - new Date(moment).getTimezoneOffset() * MINUTE_MS)
+  return (asIfUtc.toJSON() ?? '').slice(0, -5).replace('T', ' ')
+}
 
 /** [2024, 1, 31, 23, 30], a time in UTC, as the phone's clock shows it; empty where it is no time. */
 export const formatReportDateArray = (parts: readonly unknown[]) => shown(momentOfParts(parts))

@@ -10,7 +10,7 @@ import {
   DropDownField,
   type DropDownFieldProps,
   type DropDownItem,
-  useRouteName,
+  useTrackingIds,
 } from '@/ui'
 
 type Props<Item> = DropDownFieldProps & {
@@ -26,7 +26,6 @@ type Props<Item> = DropDownFieldProps & {
 /** The twin of `DropDownSelector` for several choices. However its sheet is closed, the choices count. */
 export function DropDownMultipleSelector<Item extends DropDownItem>(props: Props<Item>) {
   const { data, value, popupHeader, isOptional, onSelect, ...field } = props
-  const screenName = useRouteName()
   const { height } = useWindowDimensions()
   const [isOpen, setOpen] = useState(false)
   const [chosen, setChosen] = useState([...(value ?? [])])
@@ -36,7 +35,7 @@ export function DropDownMultipleSelector<Item extends DropDownItem>(props: Props
     setChosen([...(value ?? [])])
   }
 
-  const idOf = (btnKey: string) => ({ screenName, componentName: 'DropDownMultipleSelector', btnKey })
+  const idOf = useTrackingIds('DropDownMultipleSelector')
   const held = value?.filter(option => data.some(item => item.value === option.value || item.title === option.value))
   const isChosen = (item: Item) => chosen.some(option => option.value === item.value)
   const toggle = (item: Item) => {

@@ -6,9 +6,8 @@ import type { ScreenProps } from '@/core/routes'
 import { isRecord, isText } from '@/core/util/is'
 import { type KeyIn, translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, Page, useAppTheme } from '@/ui'
+import { Button, CustomText, Page, useAppTheme, useTrackingIds } from '@/ui'
 import { Guidelines } from '../Guidelines'
-import { useTrackingIds } from '../stepParts'
 import { Documents } from './Documents'
 
 const tabs = ['tag1', 'tag2', 'tag3'] as const

@@ -10,10 +10,9 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useAccountStage, useAppContent, useSystem } from '@/core/state'
 import { textsOf, translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, Page } from '@/ui'
+import { Button, CustomText, Page, useTrackingIds } from '@/ui'
 import { Card, useCardStyle } from '../Card'
 import { IconDisc } from '../pictures'
-import { useIds } from '../useIds'
 import { warn } from '../warnings'
 import { BankApplicationStatusType, cardsOf, maskBankAccNo } from './cards'
 
@@ -89,7 +88,7 @@ export function BankInfoList() {
 function Section({ kind, canAdd, children }: { kind: Kind; canAdd: boolean; children: ReactNode }) {
   const { title, addText, addRoute } = kinds[kind]
   const { navigate } = useAppNavigation()
-  const idOf = useIds('BankInfoList')
+  const idOf = useTrackingIds('BankInfoList')
   const card = useCardStyle()
   return (
     <View style={styles.section}>
@@ -127,7 +126,7 @@ function Section({ kind, canAdd, children }: { kind: Kind; canAdd: boolean; chil
 type BoundProps = { kind: Kind; record: FundingAccount; name?: string; number?: string }
 
 function Bound({ kind, record, name = '', number = '' }: BoundProps) {
-  const idOf = useIds('BankInfoList')
+  const idOf = useTrackingIds('BankInfoList')
   return (
     <Card style={styles.bound}>
       <IconDisc icon={kinds[kind].icon} />

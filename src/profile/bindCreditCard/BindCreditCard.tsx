@@ -4,9 +4,8 @@ import { borderRadius, colors, flex, margin } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { textsOf, translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, FormField, FormInput, Page, useAppTheme } from '@/ui'
+import { Button, CustomText, FormField, FormInput, Page, useAppTheme, useTrackingIds } from '@/ui'
 import { Card, cardPage } from '../Card'
-import { useIds } from '../useIds'
 import { BindCardDropDownSelector } from './BindCardDropDownSelector'
 import { asAccountNumber, type CardInfo } from './cardInfo'
 import { ProofList } from './ProofList'
@@ -23,7 +22,7 @@ export function BindCreditCard() {
   const { cardInfo, cardInfoErrMsg: messages, change, location } = form
   const { isDark } = useAppTheme()
   const isRow = useWindowDimensions().width >= ROWS_FROM_WIDTH
-  const idOf = useIds('BindCreditCard')
+  const idOf = useTrackingIds('BindCreditCard')
 
   const input = (name: Exclude<keyof CardInfo, 'bankArea' | 'withdrawalBank'>) => ({
     caption: t(name),
@@ -112,7 +111,7 @@ export function BindCreditCard() {
 /** Opens a public page that checks such a code. Nothing comes back from it. */
 function OutsideCheck({ btnKey, title, url }: { btnKey: string; title: string; url: string }) {
   const { navigate } = useAppNavigation()
-  const idOf = useIds('BindCreditCard')
+  const idOf = useTrackingIds('BindCreditCard')
   return (
     <Button id={idOf(btnKey)} onPress={() => navigate(SCREENS.WEBVIEW_PAGE, { url, title })} style={styles.check}>
       <CustomText tone="link" size="xs">

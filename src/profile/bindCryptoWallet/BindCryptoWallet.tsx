@@ -1,10 +1,19 @@
 import { StyleSheet, View } from 'react-native'
 import { borderRadius, flex, margin } from '@/core/palette'
 import { textsOf, translator } from '@/i18n'
-import { Button, CustomText, FormField, FormInput, InputContainer, Page, useAppTheme, useBackKey } from '@/ui'
+import {
+  Button,
+  CustomText,
+  FormField,
+  FormInput,
+  InputContainer,
+  Page,
+  useAppTheme,
+  useBackKey,
+  useTrackingIds,
+} from '@/ui'
 import { Card, cardPage } from '../Card'
 import { PickMarker } from '../ChoicePage'
-import { useIds } from '../useIds'
 import { useWalletForm } from './useWalletForm'
 
 const t = textsOf('bindCryptoWallet')
@@ -14,7 +23,7 @@ const asTyped = { autoCapitalize: 'none', autoCorrect: false, autoComplete: 'off
 export function BindCryptoWallet() {
   const form = useWalletForm()
   const { walletName, walletAddress, isConfirming } = form
-  const idOf = useIds('BindCryptoWallet')
+  const idOf = useTrackingIds('BindCryptoWallet')
   useBackKey(form.back)
   const footer = (
     <View style={cardPage.footer}>
@@ -77,7 +86,7 @@ function Fixed({ caption, value }: { caption: string; value: string }) {
 }
 
 function CustomRadioBtn({ btnText, isSelected }: { btnText: string; isSelected: boolean }) {
-  const idOf = useIds('CustomRadioBtn')
+  const idOf = useTrackingIds('CustomRadioBtn')
   return (
     <View style={styles.radio}>
       <Button

@@ -4,9 +4,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { colors, margin } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { textsOf, translator } from '@/i18n'
-import { Button, CustomHeader, CustomText, useAppTheme } from '@/ui'
+import { Button, CustomHeader, CustomText, useAppTheme, useTrackingIds } from '@/ui'
 import { cardPage } from '../Card'
-import { useIds } from '../useIds'
 
 const t = textsOf('bindCryptoWalletRemind')
 
@@ -17,7 +16,7 @@ export function BindCryptoWalletRemind() {
   const { appTheme } = useAppTheme()
   const { top, bottom } = useSafeAreaInsets()
   const { navigate } = useAppNavigation()
-  const idOf = useIds('BindCryptoWalletRemind')
+  const idOf = useTrackingIds('BindCryptoWalletRemind')
   const next = () => navigate(SCREENS.VERIFY_BY_EMAIL_MOBILE, { updateType: 'bindCryptoWallet', action: 'VERIFY' })
   return (
     <View style={[styles.page, { paddingTop: top }]}>

@@ -4,15 +4,14 @@ import { flex, margin } from '@/core/palette'
 import { textsOf } from '@/i18n'
 import type { IconName } from '@/images'
 import { dial, writeTo } from '@/platform/links'
-import { Button, CustomText, Page, type TrackingId, useCsChat } from '@/ui'
+import { Button, CustomText, Page, type TrackingId, useCsChat, useTrackingIds } from '@/ui'
 import { Card, cardPage } from '../Card'
 import { IconDisc } from '../pictures'
-import { useIds } from '../useIds'
 
 const t = textsOf('contactUs')
 
 export function ContactUs() {
-  const idOf = useIds('ContactUs')
+  const idOf = useTrackingIds('ContactUs')
   const onPressContactCS = useCsChat()
   return (
     <Page title={t('title')} isContent isScrolling withDividingLine style={cardPage.body}>

@@ -3,9 +3,8 @@ import { margin } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useSystem } from '@/core/state'
 import { textsOf, translator } from '@/i18n'
-import { BottomSheet, Button, CustomText } from '@/ui'
+import { BottomSheet, Button, CustomText, useTrackingIds } from '@/ui'
 import { BankCardPicture } from '../pictures'
-import { useIds } from '../useIds'
 
 const t = textsOf('profile')
 
@@ -15,7 +14,7 @@ type Props = { showPopup: boolean; setShowPopup: (isShown: boolean) => void }
 export function BindWalletPopUp({ showPopup, setShowPopup }: Props) {
   const title = t(useSystem(s => s.crypto) ? 'bindWalletTitle1' : 'bindWalletTitle2')
   const { navigate } = useAppNavigation()
-  const idOf = useIds('BindWalletPopUp')
+  const idOf = useTrackingIds('BindWalletPopUp')
   const close = () => setShowPopup(false)
   const bind = () => {
     close()

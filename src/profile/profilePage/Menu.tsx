@@ -5,9 +5,8 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { authStore, systemContextStore, useAccountStage, useAuth } from '@/core/state'
 import { type KeyIn, textsOf, translator } from '@/i18n'
 import type { IconName } from '@/images'
-import { MenuRow, useOpenInbox } from '@/ui'
+import { MenuRow, useOpenInbox, useTrackingIds } from '@/ui'
 import { Card } from '../Card'
-import { useIds } from '../useIds'
 
 const t = textsOf('profile')
 
@@ -33,7 +32,7 @@ export function Menu() {
   const hasLiveAccount = useAccountStage(s => !!s.accountOverview?.liveAccounts.length)
   const { navigate } = useAppNavigation()
   const openInbox = useOpenInbox()
-  const idOf = useIds('ProfilePage')
+  const idOf = useTrackingIds('ProfilePage')
   const openPersonal = () => navigate(SCREENS.PERSONAL_PROFILE)
   const openFunding = () => withFreshOverview(() => navigate(SCREENS.BANK_INFO_LIST))
   const openContact = () => navigate(SCREENS.CONTACT_US)

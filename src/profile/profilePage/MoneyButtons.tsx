@@ -5,10 +5,9 @@ import { margin } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { accountStageStore, authStore, currentAccount, useAccountStage } from '@/core/state'
 import { textsOf } from '@/i18n'
-import { Button, CustomText } from '@/ui'
+import { Button, CustomText, useTrackingIds } from '@/ui'
 import { Card } from '../Card'
 import { IconDisc } from '../pictures'
-import { useIds } from '../useIds'
 import { warnOfReview } from '../warnings'
 import { BindWalletPopUp } from './BindWalletPopUp'
 import { buildMarginUrl, MarginAction } from './marginUrl'
@@ -25,7 +24,7 @@ const buttons = [
 export function MoneyButtons() {
   const { isIB } = useAccountStage(currentAccount)
   const { navigate } = useAppNavigation()
-  const idOf = useIds('ProfilePage')
+  const idOf = useTrackingIds('ProfilePage')
   const [showPopup, setShowPopup] = useState(false)
 
   function onPressMarginList(action: MarginAction) {

@@ -3,9 +3,8 @@ import { useApplicationNotice } from '@/core/account/review'
 import { colors, flex } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { type TextKey, translator } from '@/i18n'
-import { Button, CustomText } from '@/ui'
+import { Button, CustomText, useTrackingIds } from '@/ui'
 import { CardGround, FormPicture } from '../pictures'
-import { useIds } from '../useIds'
 
 const { t } = translator
 
@@ -19,7 +18,7 @@ const cards: Record<string, { title: TextKey; text?: TextKey }> = {
 export function OpenAccountReviewing() {
   const notice = useApplicationNotice()
   const { navigate } = useAppNavigation()
-  const idOf = useIds('OpenAccountReviewing')
+  const idOf = useTrackingIds('OpenAccountReviewing')
   const card = notice && cards[notice]
   if (!card) return null
   const isReminder = notice === 'incomplete'

@@ -7,10 +7,9 @@ import { currentAccount, hasMultipleAcMode, useAccountStage, useApp, useAuth } f
 import { trackingClass } from '@/core/tracking'
 import { textsOf } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, HeaderButtons, Page, useLogInEntry } from '@/ui'
+import { Button, CustomText, HeaderButtons, Page, useLogInEntry, useTrackingIds } from '@/ui'
 import { cardPage, useCardStyle } from '../Card'
 import { IconDisc } from '../pictures'
-import { useIds } from '../useIds'
 import { Menu } from './Menu'
 import { MoneyButtons } from './MoneyButtons'
 import { OpenAccountReviewing } from './OpenAccountReviewing'
@@ -72,7 +71,7 @@ function Header({ isLoggedIn }: { isLoggedIn: boolean }) {
 }
 
 function GuestCard() {
-  const idOf = useIds('ProfilePage')
+  const idOf = useTrackingIds('ProfilePage')
   return (
     <Button id={idOf('login_or_register')} onPress={useLogInEntry()} style={[useCardStyle(), styles.guest]}>
       <IconDisc icon="profileFull" size={56} />

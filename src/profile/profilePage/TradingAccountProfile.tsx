@@ -7,10 +7,9 @@ import { currentAccount, useAccountStage } from '@/core/state'
 import { InFront } from '@/gateway'
 import { textsOf } from '@/i18n'
 import { Icon } from '@/images'
-import { AccountTypeLabel, Button, CustomText, useAppTheme } from '@/ui'
+import { AccountTypeLabel, Button, CustomText, useAppTheme, useTrackingIds } from '@/ui'
 import { Card } from '../Card'
 import { CardGround, IconDisc } from '../pictures'
-import { useIds } from '../useIds'
 import { BrokerFigure, LiveFigures } from './Figures'
 
 const t = textsOf('profile')
@@ -28,7 +27,7 @@ export function TradingAccountProfile() {
   const account = useAccountStage(currentAccount)
   const { isIB, isLiveAccount, data } = account
   const { navigate } = useAppNavigation()
-  const idOf = useIds('TradingAccountProfile')
+  const idOf = useTrackingIds('TradingAccountProfile')
   const isInFront = useIsFocused()
   const ccy = data?.ccy || 'USD'
   const handleSwitchAccount = () =>

@@ -2,9 +2,8 @@ import { useIsFocused } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import type { TradeMode } from '@/core/state'
 import { TradeModePicture } from '@/images'
-import { CustomText, isMotionReduced, useAppTheme } from '@/ui'
+import { CustomText, isMotionReduced, useAppTheme, useTrackingIds } from '@/ui'
 import { OptionCard, PickMarker } from '../ChoicePage'
-import { useIds } from '../useIds'
 
 type Props = {
   item: { chartType: TradeMode; title: string; content: string }
@@ -15,7 +14,7 @@ type Props = {
 /** One way to place orders. Only the chosen one moves. */
 export function RadioStyle({ item: { chartType, title, content }, selected, onChangeValue }: Props) {
   const { isDark } = useAppTheme()
-  const idOf = useIds('RadioStyle')
+  const idOf = useTrackingIds('RadioStyle')
   const isPlaying = useIsFocused() && selected && !isMotionReduced()
   return (
     <OptionCard id={idOf('radio_selected')} value={chartType} isSelected={selected} onPress={onChangeValue}>

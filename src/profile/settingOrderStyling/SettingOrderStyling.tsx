@@ -4,9 +4,8 @@ import { margin } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { tradeRelatedStore } from '@/core/state'
 import { textsOf, translator } from '@/i18n'
-import { Button, CustomText, Page, SettingsContainer, TickBox } from '@/ui'
+import { Button, CustomText, Page, SettingsContainer, TickBox, useTrackingIds } from '@/ui'
 import { cardPage } from '../Card'
-import { useIds } from '../useIds'
 import { RadioStyle } from './RadioStyle'
 
 const t = textsOf('systemSetting')
@@ -20,7 +19,7 @@ const modes = [
 /** How orders are placed. Every confirmation, also of the same mode, needs the terms accepted. */
 export function SettingOrderStyling() {
   const { goBack, navigate } = useAppNavigation()
-  const idOf = useIds('SettingOrderStyling')
+  const idOf = useTrackingIds('SettingOrderStyling')
   const [choice, setChoice] = useState(() => tradeRelatedStore.getState().tradeMode)
   const [isAccepted, setAccepted] = useState(false)
   const toggle = () => setAccepted(!isAccepted)

@@ -5,10 +5,9 @@ import type { ScreenProps } from '@/core/routes'
 import { useAccountStage } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
 import { textsOf } from '@/i18n'
-import { AccountTypeLabel, Button, CustomText, IconAdd, Page, useAppTheme } from '@/ui'
+import { AccountTypeLabel, Button, CustomText, IconAdd, Page, useAppTheme, useTrackingIds } from '@/ui'
 import { cardPage, useCardStyle } from '../Card'
 import { CurrentTag } from '../CurrentTag'
-import { useIds } from '../useIds'
 import { useAccountSwitch } from './useAccountSwitch'
 import { useAddAccount } from './useAddAccount'
 
@@ -49,7 +48,7 @@ export function SwitchTradeAccountStep1({ route }: ScreenProps<'SWITCH_TRDE_ACCO
 function AccountBox({ account, onPress }: { account: Listed; onPress: () => unknown }) {
   const { accountCode, ccy = '', balance } = account.data
   const isSelected = useAccountStage(s => s.selectedAccountCode === accountCode)
-  const idOf = useIds('SwitchTradeAccountStep1')
+  const idOf = useTrackingIds('SwitchTradeAccountStep1')
   return (
     <Button
       id={idOf('switch_ac')}
@@ -78,7 +77,7 @@ function AccountBox({ account, onPress }: { account: Listed; onPress: () => unkn
 
 function AddAccount() {
   const { isDark } = useAppTheme()
-  const idOf = useIds('SwitchTradeAccountStep1')
+  const idOf = useTrackingIds('SwitchTradeAccountStep1')
   return (
     <Button id={idOf('create_ac')} onPress={useAddAccount()} style={[useCardStyle(), styles.add]}>
       <IconAdd isDark={isDark} />

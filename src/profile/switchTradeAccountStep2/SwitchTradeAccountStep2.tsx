@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import { margin } from '@/core/palette'
 import { textsOf } from '@/i18n'
-import { Button, CustomText, DropDownSelector, FormField, Page } from '@/ui'
+import { Button, CustomText, DropDownSelector, FormField, Page, useTrackingIds } from '@/ui'
 import { Card, cardPage } from '../Card'
 import { FormPicture } from '../pictures'
-import { useIds } from '../useIds'
 import { currencies, leverages, platforms, useSubAccountForm } from './useSubAccountForm'
 
 const t = textsOf('switchTradeAccountStep2')
@@ -12,7 +11,7 @@ const t = textsOf('switchTradeAccountStep2')
 /** The application for a further live account. */
 export function SwitchTradeAccountStep2() {
   const { platform, setPlatform, accountCodes, choice, choose, canConfirm, isRunning, confirm } = useSubAccountForm()
-  const idOf = useIds('SwitchTradeAccountStep2')
+  const idOf = useTrackingIds('SwitchTradeAccountStep2')
   return (
     <Page title={t('title')} isContent isScrolling withDividingLine rightBtnImage={null} style={cardPage.body}>
       <View style={styles.head}>

@@ -7,9 +7,8 @@ import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
 import { textsOf, translator } from '@/i18n'
 import { appVersion } from '@/platform/device'
 import { clearImageCache } from '@/platform/imageCache'
-import { CustomSwitch, MenuRow, Page } from '@/ui'
+import { CustomSwitch, MenuRow, Page, useTrackingIds } from '@/ui'
 import { Card, cardPage } from '../Card'
-import { useIds } from '../useIds'
 
 const t = textsOf('systemSetting')
 
@@ -37,7 +36,7 @@ const askToClearCache = () =>
 export function SystemSetting() {
   const screenAwake = useApp(s => s.screenAwake)
   const { navigate } = useAppNavigation()
-  const idOf = useIds('SystemSetting')
+  const idOf = useTrackingIds('SystemSetting')
   const isTestBuild = config.env === 'uat'
   return (
     <Page title={t('title')} isContent isScrolling withDividingLine style={cardPage.body}>

@@ -5,7 +5,7 @@ import { useTradeRelatedStore } from '@/core/state'
 import { asTyped } from '@/core/util/typed'
 import { useQuote } from '@/gateway'
 import { translator } from '@/i18n'
-import { ArrowDown, Button, CustomText, InputContainer, TextField, useAppTheme, useRouteName } from '@/ui'
+import { ArrowDown, Button, CustomText, InputContainer, TextField, useAppTheme, useTrackingIds } from '@/ui'
 import type { Side } from '../rules'
 import { LotSheet } from './LotSheet'
 import { SideButton } from './SideButton'
@@ -24,7 +24,6 @@ const KEYBOARD_MS = 200
 /** Sell and buy at the present prices, with the lot between them where a tap sends an order. */
 export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
   const { isDark, appTheme } = useAppTheme()
-  const screenName = useRouteName()
   const tradeMode = useTradeRelatedStore(s => s.tradeMode)
   const quote = useQuote(symbol, whole => whole)
   const { lot, typeLot, onLotUpdate, leaveField, aim, press } = useQuickTrading(symbol, onMarketClosed)
@@ -45,7 +44,7 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
     Keyboard.dismiss()
     opening.current = setTimeout(() => setChoosing(true), delay)
   }
-  const idOf = (btnKey: string) => ({ screenName, componentName: 'TradeDetail', btnKey })
+  const idOf = useTrackingIds('TradeDetail')
   const sideButton = (side: Side) => {
     const isBuy = side === 'buy'
     return (

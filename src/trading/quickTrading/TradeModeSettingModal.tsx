@@ -7,7 +7,7 @@ import { type TradeMode, tradeRelatedStore } from '@/core/state'
 import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
 import { textsOf, translator } from '@/i18n'
 import { images, Picture, TradeModePicture } from '@/images'
-import { Button, Cross, CustomText, glide, Layer, useAppTheme, useRouteName } from '@/ui'
+import { Button, Cross, CustomText, glide, Layer, useAppTheme, useTrackingIds } from '@/ui'
 
 const FADE = { duration: 600 }
 const options = [
@@ -49,7 +49,6 @@ type Props = { isLeaving: boolean; onLeave: () => void; onHide: () => void }
 function Overlay({ isLeaving, onLeave, onHide }: Props) {
   const { isDark } = useAppTheme()
   const insets = useSafeAreaInsets()
-  const screenName = useRouteName()
   const { navigate } = useAppNavigation()
   const [choice, setChoice] = useState<TradeMode>(() => tradeRelatedStore.getState().tradeMode)
   const [isAccepted, setAccepted] = useState(false)
@@ -61,7 +60,7 @@ function Overlay({ isLeaving, onLeave, onHide }: Props) {
     else glide(opacity, 0, FADE, onHide)
   }, [isLeaving, opacity])
 
-  const idOf = (btnKey: string) => ({ screenName, componentName: 'TradeModeSettingModal', btnKey })
+  const idOf = useTrackingIds('TradeModeSettingModal')
   const confirm = () => {
     storeData(ASYNC_STORAGE_KEY.IS_FIRST_TIME_DISPLAY_TRADE_MODE, '1')
     tradeRelatedStore.getState().update('tradeMode', choice)

@@ -10,7 +10,7 @@ import { trackTrading } from '@/core/trackTrading'
 import { useStreaming } from '@/gateway'
 import { translator } from '@/i18n'
 import { lockScreen } from '@/platform/screen'
-import { CustomText, customTradeDetailHeader, Page, remindToLogIn, useAppTheme, useRouteName } from '@/ui'
+import { CustomText, customTradeDetailHeader, Page, remindToLogIn, useAppTheme, useTrackingIds } from '@/ui'
 import { readFavourites } from '../favourites'
 import { QuickTrading, TradeModeSettingModal } from '../quickTrading'
 import { DayFigures } from './DayFigures'
@@ -43,7 +43,6 @@ export function TradeDetail({ route }: Props) {
 
 function Upright({ symbol }: { symbol: string }) {
   const { isDark, appTheme } = useAppTheme()
-  const screenName = useRouteName()
   const { bottom } = useSafeAreaInsets()
   const { isLiveAccount } = useAccountStage(currentAccount)
   const { isMarketOpen, closeMarket } = useMarketOpen(symbol)
@@ -55,7 +54,7 @@ function Upright({ symbol }: { symbol: string }) {
   useEffect(() => {
     readFavourites()
   }, [])
-  const idOf = (btnKey: string) => ({ screenName, componentName: 'TradeDetail', btnKey })
+  const idOf = useTrackingIds('TradeDetail')
   return (
     <Page
       withDividingLine

@@ -8,7 +8,7 @@ import { Icon } from '@/images'
 import type { PickedFile } from '@/platform/formFiles'
 import { openAppSettings } from '@/platform/permissions'
 import { pickPhotos, takePhoto } from '@/platform/photos'
-import { Button, CustomText, glide, Layer, useAppTheme, useRouteName } from '@/ui'
+import { Button, CustomText, glide, Layer, useAppTheme, useTrackingIds } from '@/ui'
 import { ProviderAvatar } from '../../ProviderAvatar'
 import type { AvatarProps } from './AvatarButton'
 
@@ -22,7 +22,6 @@ type Props = AvatarProps & { showImagePicker: boolean; setProviderImage: (photo:
 export const BecomeProviderImagePicker = (props: Props) => (props.showImagePicker ? <OpenPicker {...props} /> : null)
 
 function OpenPicker({ providerImage, providerImageFromPortal, setProviderImage, setShowImagePicker }: Props) {
-  const screenName = useRouteName()
   const { goBack } = useAppNavigation()
   const { isDark, appTheme } = useAppTheme()
   const { bottom } = useSafeAreaInsets()
@@ -30,7 +29,7 @@ function OpenPicker({ providerImage, providerImageFromPortal, setProviderImage, 
   const [opacity] = useState(() => new Animated.Value(0))
   useEffect(() => glide(opacity, 1, fading), [opacity])
 
-  const idOf = (btnKey: string) => ({ screenName, componentName: 'BecomeProviderImagePicker', btnKey })
+  const idOf = useTrackingIds('BecomeProviderImagePicker')
   const cancel = () => glide(opacity, 0, fading, () => setShowImagePicker(false))
   const take = (photo?: PickedFile) => {
     if (!photo?.uri) return

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
 import { textsOf, translator } from '@/i18n'
-import { CustomText, Dialog, type DropDownItem, DropDownSelector, FormField, PasswordField, useRouteName } from '@/ui'
+import { CustomText, Dialog, type DropDownItem, DropDownSelector, FormField, PasswordField, useTrackingIds } from '@/ui'
 
 const t = textsOf('copyTrading.becomeProviderSetting')
 
@@ -14,12 +14,11 @@ type Props = {
 
 /** Asks for one more log-in to receive the fees, and for its trading password. Both are forgotten when it closes. */
 export function NewPaymentAccountPopup({ isVisible, data, onConfirm, onCancel }: Props) {
-  const screenName = useRouteName()
   const [login, setLogin] = useState<number>()
   const [password, setPassword] = useState('')
   const [isMasked, setMasked] = useState(true)
   const passwordTitle = translator.t('copyTrading.becomeProviderSettingConfirm.inputMT4Pwd')
-  const idOf = (btnKey: string) => ({ screenName, componentName: 'NewPaymentAccountPopup', btnKey })
+  const idOf = useTrackingIds('NewPaymentAccountPopup')
   const closing = (then: () => unknown) => () => {
     Keyboard.dismiss()
     setLogin(undefined)

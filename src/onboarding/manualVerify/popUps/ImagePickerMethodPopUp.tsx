@@ -4,8 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { flex, margin } from '@/core/palette'
 import { textsOf, translator } from '@/i18n'
 import { Icon, type IconName } from '@/images'
-import { Button, CustomText, glide, Layer, useAppTheme } from '@/ui'
-import { useTrackingIds } from '../../stepParts'
+import { Button, CustomText, glide, Layer, useAppTheme, useTrackingIds } from '@/ui'
 
 const t = textsOf('image')
 

@@ -4,8 +4,7 @@ import { ACC_REG_TYPE, type AccRegType } from '@/core/applications'
 import { colors, flex, margin } from '@/core/palette'
 import { textsOf } from '@/i18n'
 import { images, Picture, WarningPicture } from '@/images'
-import { Button, CustomText, Dialog, useAppTheme, useOneRun } from '@/ui'
-import { useTrackingIds } from '../../stepParts'
+import { Button, CustomText, Dialog, useAppTheme, useOneRun, useTrackingIds } from '@/ui'
 import type { DuplicateOption } from '../wizard'
 
 const t = textsOf('register.duplicateIdDocument')

@@ -6,9 +6,9 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { textsOf } from '@/i18n'
 import { images, Picture } from '@/images'
 import { type IdFlaw, IdSample } from '@/images/IdSample'
-import { CustomText, useAppTheme } from '@/ui'
+import { CustomText, useAppTheme, useTrackingIds } from '@/ui'
 import { Consent } from '../../Consent'
-import { NextButton, Step, useTrackingIds } from '../../stepParts'
+import { NextButton, Step } from '../../stepParts'
 
 const t = textsOf('register')
 const flaws: IdFlaw[] = ['none', 'cut', 'blurred', 'glare']

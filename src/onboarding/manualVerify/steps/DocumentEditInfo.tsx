@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { textsOf, translator } from '@/i18n'
-import { FormInput } from '@/ui'
-import { NextButton, Step, useTrackingIds } from '../../stepParts'
+import { FormInput, useTrackingIds } from '@/ui'
+import { NextButton, Step } from '../../stepParts'
 import {
   birthFields,
   birthOf,

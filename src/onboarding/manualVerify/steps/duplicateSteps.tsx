@@ -1,8 +1,8 @@
 import { underOverlay } from '@/core/account'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { margin } from '@/core/palette'
-import { CodeEntry, useOneRun } from '@/ui'
-import { SkipLink, useTrackingIds } from '../../stepParts'
+import { CodeEntry, useOneRun, useTrackingIds } from '@/ui'
+import { SkipLink } from '../../stepParts'
 import type { Id } from '../wizard'
 
 type Props = {
