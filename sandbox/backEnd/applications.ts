@@ -1,7 +1,7 @@
 // The list of a user's applications, and the back office that decides them.
 import { backEnd, must, route } from '../router'
 import { type Application, applications, isOpen, newCode, statusIds } from '../world/applications'
-import { caller, openAccount, userById } from '../world/world'
+import { caller, openAccount, users } from '../world/world'
 import { brokers } from './brokers'
 
 backEnd('GET /api/as/app/client', call => {
@@ -14,15 +14,17 @@ backEnd('GET /api/as/app/client', call => {
 route('POST /sandbox/decide', ({ body }) => {
   const {
     userId,
+    email,
     status = 'Approved',
     remarks,
   } = body as {
-    userId: number
+    userId?: number
+    email?: string
     status?: Application['status']
     remarks?: string
   }
-  const user = userById(userId)
-  must(user && status in statusIds, 'a decision has a `userId` and a `status`')
+  const user = users.find(each => each.id === userId || (email && each.email === email))
+  must(user && status in statusIds, 'a decision has a `userId` or an `email`, and a `status`')
   const open = applications.filter(a => a.user === user && isOpen(a))
   for (const application of open) {
     application.status = status

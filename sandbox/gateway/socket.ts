@@ -13,7 +13,7 @@ import {
 } from '../../src/gateway/protocol'
 import { type Damage, damages } from '../damages'
 import { complain, must, route } from '../router'
-import { bookOf, onTradeUpdate, wireOrder, wireSummary } from '../world/books'
+import { bookOf, onMoneyMoved, onTradeUpdate, wireOrder, wireSummary } from '../world/books'
 import {
   allInstruments,
   contractOf,
@@ -197,10 +197,15 @@ function pushTrade(account: Account, update: GatewayMessage) {
   for (const session of own) {
     const tell = fault?.isGarbled ? session.garble : session.notify
     tell({ msgId: MSGID.TRADE_UPDATE_NOTIFY, ...update })
-    const accountSummaryData = [wireSummary(bookOf(account.accountCode))]
-    session.notify({ msgId: MSGID.ACCOUNT_UPDATE_NOTIFICATION, accountSummaryData })
   }
+  pushSummary(account)
 }
+function pushSummary(account: Account) {
+  const accountSummaryData = [wireSummary(bookOf(account.accountCode))]
+  for (const session of sessions)
+    if (session.account === account) session.notify({ msgId: MSGID.ACCOUNT_UPDATE_NOTIFICATION, accountSummaryData })
+}
+onMoneyMoved(pushSummary)
 onTradeUpdate((account, update) => {
   const waiting = held.get(account.accountCode)
   if (waiting) waiting.push(update)

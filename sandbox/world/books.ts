@@ -109,6 +109,9 @@ type Listener = (account: Account, update: GatewayMessage) => void
 const listeners: Listener[] = []
 /** Tells of every trade update, for the gateway to push. */
 export const onTradeUpdate = (listener: Listener) => void listeners.push(listener)
+const moneyListeners: ((account: Account) => void)[] = []
+/** Tells of every deposit, withdrawal and change of credit. */
+export const onMoneyMoved = (listener: (account: Account) => void) => void moneyListeners.push(listener)
 
 const types = {
   MT4: {
@@ -174,6 +177,7 @@ export function moveMoney(book: Book, amount: number, comment: string, kind: Mov
   book.movements.push({ orderId: nextTicket(), kind, amount, time: Date.now(), comment })
   if (kind === 'money') book.account.balance = cents(book.account.balance + amount)
   else book.credit = cents(book.credit + amount)
+  for (const listener of moneyListeners) listener(book.account)
 }
 
 // --- How the accounts begin ----------------------------------------------------------------------------------------

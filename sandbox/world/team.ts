@@ -99,6 +99,8 @@ function pastOf(seed: number, account: Account): Past {
 const FIRST_CODE = 3_000_000
 /** The most clients that a tree can have. */
 export const TREE_SIZE = 100_000
+/** So many of the seeded clients keep their account in dollars, the others in cents. */
+const IN_DOLLARS = 25
 const pasts: Past[] = []
 
 /** A client of the `tree`th root, under one of its `aeCodes`. Those beyond the seeded ones repeat their figures. */
@@ -113,7 +115,7 @@ export function teamClient(tree: number, place: number, aeCodes: string[]): Team
     platformTypeCode: isMt5 ? 'MT5' : 'MT4',
     platformId: isMt5 ? 51 : 41,
     serverName: isMt5 ? 'Korvel-MT5' : 'Korvel-S2-Main',
-    ccy: 'USD',
+    ccy: seed < IN_DOLLARS ? 'USD' : 'USC',
     balance: 0,
     leverage: [100, 200, 500][seed % 3] ?? 100,
     accountGroup: ['STD', 'STD', 'ECN', 'PRO', 'STD'][seed % 5] ?? 'STD',

@@ -17,7 +17,7 @@ export function lineOf({ place, aeCode, account }: TeamClient): Line {
     aeCode,
     cltCode: account.accountCode,
     productGroup: productGroups[rank] ?? '',
-    ccy: place === rank ? 'USD' : 'USC',
+    ccy: account.ccy,
     lots: 0.3 + 14 / (rank + 1) ** 1.3,
   }
 }
