@@ -1,6 +1,7 @@
 import { authStore, ibHomeStore } from '@/core/state'
 import { backEnd } from '@/testing'
 import { initCurrentSelectedIbAccount } from './ibHome'
+import { clearUser } from './logOut'
 
 test('shows the first root of the tree', async () => {
   backEnd.on('GET /api/cs/ae/list', backEnd.data([{ aeCode: '20', accountGroups: ['STD'] }, { aeCode: '100' }]))
@@ -41,4 +42,13 @@ test.each([
   backEnd.on('GET /api/cs/ae/search', late, tree('newer'))
   await initCurrentSelectedIbAccount()
   expect(ibHomeStore.getState().currentSelectedIb?.name).toBe(shown)
+})
+
+test("a node that the home tab hasn't taken yet doesn't wait for the next user", async () => {
+  backEnd.on('GET /api/cs/ae/list', backEnd.data([{ aeCode: '100' }]))
+  backEnd.on('GET /api/cs/ae/search', backEnd.data([{ aeCode: '100', name: 'Carla' }]))
+  await initCurrentSelectedIbAccount()
+  expect(JSON.stringify(ibHomeStore.getState())).toContain('Carla')
+  clearUser()
+  expect(JSON.stringify(ibHomeStore.getState())).not.toContain('Carla')
 })

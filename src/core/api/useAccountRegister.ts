@@ -83,11 +83,26 @@ function questionnaireOf(envelope: Envelope): Questionnaire {
   return { ...questionnaire, sectionList }
 }
 
+const progressTexts = [
+  'appCode',
+  'aeCode',
+  'nameEng',
+  'nationality',
+  'countryMobileNo',
+  'mobileNo',
+  'email',
+  'appType',
+  'accCommission',
+  'remarks',
+]
+
 /** The status searches answer with the page itself, in no envelope. */
 function pageOf(page: Envelope) {
   return {
     ...recordOf<ProgressPage>({ data: page }),
-    resultSet: listOf<OpeningProgressRow>({ data: (page as ProgressPage).resultSet }),
+    resultSet: listOf<object>({ data: (page as ProgressPage).resultSet }).map(row =>
+      typed<OpeningProgressRow>(row, { texts: progressTexts }),
+    ),
   }
 }
 export type ProgressPage = {

@@ -4,7 +4,7 @@ import { backEndUrl } from '@/core/http/base'
 import { backEndOperation } from '@/core/http/operation'
 import type { QueryValue } from '@/core/http/request'
 import { accountStageStore, authStore, currentAccount } from '@/core/state'
-import { overlaid, recordOf } from './wire'
+import { overlaid, recordWithList } from './wire'
 
 /** Pages count from 1. */
 export type TradingPlatformPage<Row> = { resultSet?: Row[]; dpageTotal: number }
@@ -131,7 +131,7 @@ export const reportApi = {
           ...pageOf(currentPage, 'orderDt'),
         }),
       ),
-    { payload: recordOf<TradingPlatformPage<MarginInOutRow>> },
+    { payload: recordWithList<TradingPlatformPage<MarginInOutRow>>('resultSet') },
   ),
   getTransaction: backEndOperation<Asked<Period>, TradingPlatformPage<TradeHistoryRecord>>(
     ({ requestBody: { currentPage, fromDate, toDate } }) =>
@@ -144,7 +144,7 @@ export const reportApi = {
           version: 'v1',
         }),
       ),
-    { payload: recordOf<TradingPlatformPage<TradeHistoryRecord>> },
+    { payload: recordWithList<TradingPlatformPage<TradeHistoryRecord>>('resultSet') },
   ),
   getTransactionV2: backEndOperation<
     Asked<Period & { sortId: string; sortOrder: string }>,
@@ -163,17 +163,17 @@ export const reportApi = {
         sortId,
         sortOrder,
       }),
-    { payload: recordOf<TradingPlatformPage<TradeHistoryRecordV2>> },
+    { payload: recordWithList<TradingPlatformPage<TradeHistoryRecordV2>>('resultSet') },
   ),
 
   getOpenPositionsReport: backEndOperation<Asked<Query>, ClientReportPage<ClientOpenPositionRow>>(
     ({ requestBody }) => get('/api/cs/report/openPositions', overlaid(clientPages, requestBody)),
-    { payload: recordOf<ClientReportPage<ClientOpenPositionRow>> },
+    { payload: recordWithList<ClientReportPage<ClientOpenPositionRow>>('resultSet') },
   ),
   getClosePositionsReport: backEndOperation<Asked<Query>, ClientReportPage<ClientClosedPositionRow>>(
     ({ requestBody }) =>
       get('/api/cs/report/closePositions', overlaid({ ...clientPages, closePeriodIdx: 6 }, requestBody)),
-    { payload: recordOf<ClientReportPage<ClientClosedPositionRow>> },
+    { payload: recordWithList<ClientReportPage<ClientClosedPositionRow>>('resultSet') },
   ),
   getFundHistoryReport: backEndOperation<{ requestParams?: Query; requestPayload: object }, FundHistoryPage>(
     ({ requestParams, requestPayload }) => ({
@@ -182,7 +182,7 @@ export const reportApi = {
       params: overlaid({ sort: 'ticket,desc', sortOrder: 'desc', page: 0, size: PAGE_SIZE }, requestParams),
       data: requestPayload,
     }),
-    { payload: recordOf<FundHistoryPage> },
+    { payload: recordWithList<FundHistoryPage>('margin') },
   ),
 }
 export const useReport = () => reportApi

@@ -15,6 +15,21 @@ export function recordOf<T extends object>({ data }: Envelope) {
   return data as T
 }
 
+/** The same with a list of records at that place, such as "history.entries", where it has anything there. */
+export function withListAt<T>(record: T, place: string): T {
+  const [name = '', ...deeper] = place.split('.')
+  if (!isRecord(record) || record[name] == null) return record
+  const data = record[name]
+  if (!deeper.length) return { ...record, [name]: listOf({ data }) }
+  return { ...record, [name]: isRecord(data) ? withListAt(data, deeper.join('.')) : undefined }
+}
+
+/** Reads a reply's record that carries a list of records. */
+export const recordWithList =
+  <T extends object>(name: keyof T & string) =>
+  (envelope: Envelope) =>
+    withListAt(recordOf<T>(envelope), name)
+
 /** For callers that have to tell a refusal from a request that ended without an answer or in a mere breakdown. */
 export type Refusable = { refusedAction?: () => void }
 export function tellRefusal({ fields, envelope }: { fields: Refusable; envelope: Envelope }) {

@@ -16,6 +16,9 @@ export type PhoneArea = { name: string; areaCode: string }
 type Names = { tc?: string; sc?: string; en?: string }
 
 const isLots = isRecordOf(isListOf(isNumber))
+/** An entry that is no address counts as missing. */
+const addressesIn = (entries: Record<string, string>) =>
+  Object.fromEntries(Object.entries(entries).filter(([, entry]) => isText(entry)))
 const areNames = isRecordOf(isRecord)
 
 /** Reference data and static content of the back end. */
@@ -92,10 +95,10 @@ export function takeStaticContent(content: StaticContent) {
   }
   take(content.symbol, isLots, state.setSymbolLot, undefined)
   take(content.symbolName, areNames, state.setSymbolNames, undefined)
-  take(content.companyLogo, isRecord, state.setCompanyLogo, {})
+  take(content.companyLogo, isRecord, given => state.setCompanyLogo(addressesIn(given)), {})
   take(content.companyCampaign, isRecord, state.setCompanyCampaign, {})
-  take(content.clientCenter, isRecord, state.setClientCenter, {})
-  take(content.ibCenter, isRecord, state.setIbCenter, {})
+  take(content.clientCenter, isRecord, given => state.setClientCenter(addressesIn(given)), {})
+  take(content.ibCenter, isRecord, given => state.setIbCenter(addressesIn(given)), {})
   take(content.filterWords, isTextList, state.setFilterWords, [])
   take(content.filterSymbols, isTextList, state.setFilterSymbols, [])
 }

@@ -29,4 +29,5 @@ export const ibHomeStore = fieldHolder(
 )
 export const useIbHome = ibHomeStore
 export const IbHomeContext = ibHomeStore
-export const resetIbHomeProviderData = () => ibHomeStore.setState({ currentSelectedIb: undefined, aeNode: [] })
+export const resetIbHomeProviderData = () =>
+  ibHomeStore.setState({ currentSelectedIb: undefined, newSelectedIb: undefined, aeNode: [] })

@@ -5,6 +5,7 @@ import { type PortalRecord, portalOperation } from '@/core/http/operation'
 import { accountStageStore, authStore, type CurrentAccount, domainStore } from '@/core/state'
 import { answering, isOverdue, runningRenewal } from '@/core/state/login'
 import { isRecord, isText } from '@/core/util/is'
+import { typed } from '@/core/util/typed'
 import { translator } from '@/i18n'
 import type { CopyTradeAccount } from './types'
 import { bearer, itemsOf, recordOf, social } from './wire'
@@ -65,7 +66,7 @@ const getAccount = portalOperation(
     method: 'GET',
     url: social(clientId ? `/accounts/${clientId}` : '/accounts'),
   }),
-  recordOf<CopyTradeAccount>,
+  body => typed<CopyTradeAccount>(recordOf(body), { texts: ['state', 'externalName'] }),
   'nothing',
 )
 
@@ -76,7 +77,7 @@ const getTradingAccount = portalOperation(
     params: { $filter: clientId ? `clientId eq ${clientId}` : undefined },
     header: bearer(authToken),
   }),
-  itemsOf<CopyTradeAccount>,
+  body => itemsOf<object>(body).map(account => typed<CopyTradeAccount>(account, { texts: ['state', 'externalName'] })),
   'nothing',
 )
 

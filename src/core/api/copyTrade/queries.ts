@@ -1,5 +1,7 @@
 import { portalOperation } from '@/core/http/operation'
 import type { QueryValue } from '@/core/http/request'
+import { textIn, typed } from '@/core/util/typed'
+import { withListAt } from '../wire'
 import type {
   CopyTradeDeal,
   CopyTradeOffer,
@@ -25,10 +27,16 @@ type OfProvider = { providerId: number }
 const counted = { $count: true, scope: 'All' }
 const read = (url: string, params?: Params) => ({ method: 'GET' as const, url, params })
 
+const ratingOf = (given: object) =>
+  withListAt(typed<ProviderRating>(given, { texts: ['accountName'] }), 'history.entries')
+const subscriptionOf = (given: object) =>
+  withListAt(typed<CopyTradeSubscription>(given, { texts: ['state'] }), 'risks.rules')
+const metricsOf = (body: unknown) => withListAt(recordOf<SubscriptionMetrics>(body), 'profitHistory')
+
 const getReport = portalOperation(
   ({ providerId, type }: { providerId: number; type: keyof ProviderReports }) =>
     read(history(`/reports/${providerId}/${type}`), widget),
-  recordOf<ProviderReports[keyof ProviderReports]>,
+  body => withListAt(recordOf<ProviderReports[keyof ProviderReports]>(body), 'distribution'),
   'nothing',
 )
 type ReportRecord<Type extends keyof ProviderReports> = Omit<
@@ -44,16 +52,20 @@ export const queries = {
   getRating: portalOperation(
     ({ params }: { params?: Params }) =>
       read(rating(), { $top: 10, $count: true, ...widget, $orderby: 'rank asc', ...params }),
-    itemsOf<ProviderRating>,
+    body => itemsOf<ProviderRating>(body).map(ratingOf),
     'nothing',
   ),
   getRatingProfile: portalOperation(
     ({ providerId }: OfProvider) => read(rating(`/profile/${providerId}`), widget),
-    recordOf<ProviderRating>,
+    body => ratingOf(recordOf(body)),
     'nothing',
   ),
   /** All providers' names, for suggestions. */
-  getSearch: portalOperation(() => read(rating('/search'), widget), itemsOf<{ nm: string }>, 'nothing'),
+  getSearch: portalOperation(
+    () => read(rating('/search'), widget),
+    body => itemsOf<{ nm: unknown }>(body).map(({ nm }) => ({ nm: textIn(nm) })),
+    'nothing',
+  ),
 
   // Histories and reports go by the rating's `accountId`.
   getMonthlyHistory: portalOperation(
@@ -94,30 +106,26 @@ export const queries = {
       ...read(social('/subscriptions'), { ...counted, $filter: "state eq 'Active'" }),
       header: bearer(newToken),
     }),
-    itemsOf<CopyTradeSubscription>,
+    body => itemsOf<CopyTradeSubscription>(body).map(subscriptionOf),
     'nothing',
   ),
   getSubscription: portalOperation(
     ({ subscriptionId }: OfSubscription) => read(social(`/subscriptions/${subscriptionId}`), counted),
-    recordOf<CopyTradeSubscription>,
+    body => subscriptionOf(recordOf(body)),
   ),
   getRisk: portalOperation(
     ({ subscriptionId }: OfSubscription) => read(social(`/subscriptions/${subscriptionId}/risks`)),
     body => body,
   ),
-  getMetricsSubscriptions: portalOperation(
-    () => read(social('/metrics/subscriptions')),
-    recordOf<SubscriptionMetrics>,
-    'nothing',
-  ),
+  getMetricsSubscriptions: portalOperation(() => read(social('/metrics/subscriptions')), metricsOf, 'nothing'),
   getMetricsSubscription: portalOperation(
     ({ subscriptionId }: OfSubscription) => read(social(`/metrics/subscriptions/${subscriptionId}`)),
-    recordOf<SubscriptionMetrics>,
+    metricsOf,
     'nothing',
   ),
   getMetricsProvider: portalOperation(
     ({ providerId }: OfProvider) => read(social(`/metrics/providers/${providerId}`)),
-    recordOf<ProviderMetrics>,
+    body => withListAt(recordOf<ProviderMetrics>(body), 'feesHistory'),
   ),
   getMetricsProviderDetails: portalOperation(() => read(social('/metrics/providers/details')), itemsOf<unknown>),
 

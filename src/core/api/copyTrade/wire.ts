@@ -1,6 +1,6 @@
 import { config } from '@/core/config'
 import { domainStore } from '@/core/state'
-import { isRecord } from '@/core/util/is'
+import { isRecord, isText } from '@/core/util/is'
 import * as envelope from '../wire'
 import type { Paged } from './types'
 
@@ -16,7 +16,7 @@ export const widget = { widget_key: 'social_platform_ratings' }
 
 /** A provider's picture. The portal names it by file name or by path; without one there is none to show. */
 export const avatarAddress = (path?: string | null) => {
-  const file = path?.split('/').pop()
+  const file = isText(path) && path.split('/').pop()
   return file ? under('/copytrade/files/avatars/')(file) : undefined
 }
 
