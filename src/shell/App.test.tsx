@@ -30,6 +30,7 @@ test('a guest comes to the tabs', async () => {
 })
 
 test('without a back end there is another try, which leads into the app', async () => {
+  jest.spyOn(console, 'warn').mockImplementation()
   backEnd.on('GET /app/app-api/', 'no answer', 'no answer', { status: 200 })
   render(<App />)
   await find('Connection issue detected, please contact customer support')

@@ -160,7 +160,7 @@ describe('plans', () => {
     await press('Save configuration')
     fireEvent.changeText(screen.getByLabelText('name'), 'new')
     await press('Save')
-    await waitFor(() => expect(screen.queryByLabelText('name', { includeHiddenElements: true })).toBeNull())
+    await waitFor(() => expect(screen.queryAllByLabelText('name', { includeHiddenElements: true }).length).toBe(0))
     expect([written(), openRoute()?.name]).toEqual([lists, route])
   })
 
