@@ -24,8 +24,10 @@ export function usePaymentAccounts(provider?: CopyTradeProvider) {
   const loadTradingAccounts = useCallback(
     async ({ ask }: Chain) => {
       const answer = clientId && (await ask(copyTrade.getTradingAccount, { clientId }))
-      if (answer) setAccounts(answer.data.filter(account => isLive(loginOf(account))))
-      return !!answer
+      if (!answer) return undefined
+      const found = answer.data.filter(account => isLive(loginOf(account)))
+      setAccounts(found)
+      return found
     },
     [clientId],
   )
@@ -41,9 +43,18 @@ export function usePaymentAccounts(provider?: CopyTradeProvider) {
     if (!clientId || !isLive(externalLogin))
       return toast(translator.t('copyTrading.becomeProviderSetting.accountNotFound'))
     await run(async chain => {
-      const data = { clientId, externalLogin, externalPassword }
-      if ((await chain.ask(copyTrade.createTradingAccount, { data })) && (await loadTradingAccounts(chain)))
-        choose(externalLogin)
+      let isRefused = false
+      await chain.ask(copyTrade.createTradingAccount, {
+        data: { clientId, externalLogin, externalPassword },
+        failAction: report => {
+          isRefused = 'errorCode' in report
+        },
+      })
+      if (isRefused) return
+      // The list decides, also after a lost answer: only an account that is on it can be saved.
+      const found = await loadTradingAccounts(chain)
+      if (found?.map(loginOf).includes(externalLogin)) choose(externalLogin)
+      else if (chain.holds()) toast(translator.t('alert.unexpectedError'))
     })
   }
 

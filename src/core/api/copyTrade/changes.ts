@@ -1,4 +1,5 @@
 import { portalOperation } from '@/core/http/operation'
+import { translator } from '@/i18n'
 import { appendFile, type PickedFile } from '@/platform/formFiles'
 import { getServerId } from './accounts'
 import type {
@@ -124,7 +125,11 @@ export const changes = {
   createOffer: portalOperation(
     ({ providerId, data, token }: { providerId: number } & Change<OfferPerformance>) =>
       post('/offers', { providerId, performance: data, name: 'Offer 1', visibility: 'Public' }, token),
-    recordOf<CopyTradeOffer>,
+    body => {
+      const offer = recordOf<CopyTradeOffer>(body)
+      if (!offer.id) throw new Error(translator.t('alert.unexpectedError'))
+      return offer
+    },
   ),
   updateOffer: portalOperation(
     ({

@@ -187,7 +187,8 @@ export const queries = {
 
   getProviderOffers: portalOperation(
     ({ providerId }: OfProvider) => read(social(`/providers/${providerId}/offers`)),
-    itemsOf<CopyTradeOffer>,
+    // An unreadable reply must not pass for "no offer yet", upon which one is made.
+    body => itemsOf<CopyTradeOffer>(recordOf(body)),
   ),
   getProviderSubscriptions: portalOperation(
     ({ providerId, params }: OfProvider & { params?: Params }) =>
