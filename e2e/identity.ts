@@ -21,3 +21,10 @@ export async function enterNewPassword(page: Page, password: string, submit: str
   await page.getByPlaceholder('Please enter the password again').fill(password)
   await button(page, submit).click()
 }
+
+/** Opens a row of the personal profile. */
+export async function openPersonal(page: Page, row: string) {
+  await page.getByRole('tab', { name: 'Home' }).waitFor()
+  await page.evaluate(() => openScreen('PERSONAL_PROFILE'))
+  await button(page, row).click()
+}

@@ -1,18 +1,12 @@
 import assert from 'node:assert/strict'
 import type { Page } from 'playwright-core'
 import { browserTest } from './harness'
-import { enterCode, enterNewPassword, heading, seeScreens, textbox } from './identity'
+import { enterCode, enterNewPassword, heading, openPersonal, seeScreens, textbox } from './identity'
 import { button, logInButton, seeProfile, typeContact, typePassword } from './logIn'
 
 const alice = { user: 'alice@korvel.test' }
 const uma = { user: 'uma@korvel.test' }
 const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true })
-
-async function choose(page: Page, row: string) {
-  await page.getByRole('tab', { name: 'Home' }).waitFor()
-  await page.evaluate(() => openScreen('PERSONAL_PROFILE'))
-  await button(page, row).click()
-}
 
 async function proveByChannel(page: Page, channel: 'Mobile' | 'Email') {
   await page.getByRole('radio', { name: `to ${channel}` }).click()
@@ -30,7 +24,7 @@ async function bind(page: Page, field: string, contact: string) {
 }
 
 browserTest('a client changes number, e-mail, address and password, and stays logged in', alice, async ({ page }) => {
-  await choose(page, 'Modify Personal Information')
+  await openPersonal(page, 'Modify Personal Information')
   await button(page, 'Modify Mobile Number').click()
   await proveByChannel(page, 'Email')
   await bind(page, 'Please enter the phone number', '13712345678')
@@ -50,12 +44,12 @@ browserTest('a client changes number, e-mail, address and password, and stays lo
   await seeScreens(page, 'MAIN')
 
   await page.reload()
-  await choose(page, 'Modify Personal Information')
+  await openPersonal(page, 'Modify Personal Information')
   for (const value of ['+86 13712345678', 'Alice.Tan@korvel.test', '9 Quay Street']) await shown(page, value).waitFor()
 })
 
 browserTest('a client with one contact changes the password and logs in again', uma, async ({ page }) => {
-  await choose(page, 'Change Password')
+  await openPersonal(page, 'Change Password')
   await enterCode(page)
   await enterNewPassword(page, 'Fresh12', 'Confirm change')
   await button(page, 'Log in again').click()
@@ -68,7 +62,7 @@ browserTest('a client with one contact changes the password and logs in again', 
 })
 
 browserTest('a new leverage shows when the screen is opened again', alice, async ({ page }) => {
-  await choose(page, 'Leverage Ratio')
+  await openPersonal(page, 'Leverage Ratio')
   await page.getByRole('radio', { name: '200x' }).click()
   await page.getByRole('checkbox').click()
   await button(page, 'Submit').click()
@@ -80,13 +74,13 @@ browserTest('a new leverage shows when the screen is opened again', alice, async
 for (const accountCode of ['210071', '510071'])
   browserTest(`an open position on ${accountCode} keeps the account from closing`, uma, async ({ page, sandbox }) => {
     await sandbox.order('/sandbox/position', { accountCode })
-    await choose(page, 'Close Account')
+    await openPersonal(page, 'Close Account')
     assert.ok(await button(page, 'Unable to close account').isDisabled())
     assert.deepEqual(await page.getByText(/^(Not )?Met$/).allTextContents(), ['Not Met', 'Met'])
   })
 
 browserTest('after a closure the app is a guest, and the next log-in finds it under review', uma, async ({ page }) => {
-  await choose(page, 'Close Account')
+  await openPersonal(page, 'Close Account')
   await button(page, 'Confirm').click()
   await page.getByPlaceholder('Please provide the reason').fill('Moving abroad')
   await button(page, 'Submit').click()
@@ -99,6 +93,6 @@ browserTest('after a closure the app is a guest, and the next log-in finds it un
   await typePassword(page, 'Korvel1')
   await logInButton(page).click()
   await seeProfile(page)
-  await choose(page, 'Close Account')
+  await openPersonal(page, 'Close Account')
   assert.ok(await button(page, 'Under review').isDisabled())
 })

@@ -1,10 +1,9 @@
 import assert from 'node:assert/strict'
 import type { Page } from 'playwright-core'
 import { tokensOf } from './app'
-import { pickPictures } from './camera'
 import { browserTest, type Sandbox } from './harness'
 import { button, logInsOf } from './logIn'
-import { choose, openTab, S, see } from './portal'
+import { fillApplication, openTab, pickAvatar, S, see } from './portal'
 import { alice } from './stops/stop'
 
 const lena = { user: 'lena@korvel.test', timeout: 120_000 }
@@ -34,21 +33,6 @@ const offersOf = async (sandbox: Sandbox, id = 70) =>
     ({ performance, filters }) => ({ performance, filters }),
   )
 
-async function pickAvatar(page: Page) {
-  const picture = await page.screenshot()
-  await button(page, 'Modify Picture').click()
-  await pickPictures(page, () => button(page, 'Choose from Album').click(), { 'me.png': picture })
-  await button(page, 'Choose from Album').waitFor({ state: 'hidden' })
-}
-async function fillApplication(page: Page) {
-  await openTab(page)
-  await button(page, /Join Now/i).click()
-  await button(page, 'Apply now').click()
-  await field(page, 'Nickname').fill('Northern Lights')
-  await choose(page, 'Fee Interval', 'Weelky')
-  await field(page, 'Performance Fee').fill('15')
-  await page.getByRole('checkbox').click()
-}
 async function register(page: Page, sandbox: Sandbox) {
   await button(page, 'Next').click()
   await button(page, 'Start as Provider').click()

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { Keyboard } from 'react-native'
 import { useClient } from '@/core/api/useClient'
 import { useOtp } from '@/core/api/useOtp'
@@ -18,6 +18,8 @@ export function useContactChange(type: ContactType) {
   const { accountUpdate } = useClient()
   const [contact, setContact] = useState(contactOf(type))
   const [code, setCode] = useState('')
+  // A code is spent by its check. After a refused binding, the next press with the same entries goes on from there.
+  const proven = useRef<{ receiver: string; code: string }>(undefined)
   const requesting = useOneRun()
   const submitting = useOneRun()
   const texts = type === 'mobile' ? 'updateNewMobile' : 'updateEmail'
@@ -37,7 +39,10 @@ export function useContactChange(type: ContactType) {
       Keyboard.dismiss()
       if (type === 'email' && !isValid)
         return toast(translator.t(receiver ? 'updateEmail.incorrectEmail' : 'updateEmail.newEmail'))
-      if (!(await chain.ask(verifyOtp, { requestBody: { action: 'VERIFY', receiver, otp: code } }))) return
+      if (proven.current?.receiver !== receiver || proven.current.code !== code) {
+        if (!(await chain.ask(verifyOtp, { requestBody: { action: 'VERIFY', receiver, otp: code } }))) return
+        proven.current = { receiver, code }
+      }
       const { clientInfo } = accountStageStore.getState()
       const userId = String(clientInfo?.id ?? '')
       const data = {
