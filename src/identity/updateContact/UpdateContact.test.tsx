@@ -87,3 +87,20 @@ test.each([
   expect(told()).toBe(message)
   expect(backEnd.calls(VERIFY)).toEqual([])
 })
+
+test('after a refused binding a spent code is not checked again, but it proves no other number', async () => {
+  const pressAgain = async () => {
+    await act(() => new Promise<void>(done => setTimeout(done, 1050))) // a button takes one press a second
+    await press('Confirm')
+  }
+  backEnd.on(UPDATE, backEnd.refusal('AS-001'))
+  openMobile()
+  await press('Confirm')
+  await pressAgain()
+  expect([VERIFY, UPDATE].map(call => backEnd.calls(call).length)).toEqual([1, 2])
+
+  backEnd.on(VERIFY, backEnd.refusal('ACS-110'))
+  type(NUMBER, '13900139000')
+  await pressAgain()
+  expect([VERIFY, UPDATE].map(call => backEnd.calls(call).length)).toEqual([2, 2])
+})
