@@ -64,6 +64,10 @@ test('a forced update lets no screen open', async () => {
   expect(screen.queryByText('Trade')).toBeNull()
 })
 
+function Broken(): never {
+  throw new Error('This cannot be drawn')
+}
+
 test('a failure while drawing ends all that ran, and a retry starts anew', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {})
   jest.replaceProperty(config, 'SOCKET_DEMO_ACCOUNT', '900001')
@@ -74,7 +78,7 @@ test('a failure while drawing ends all that ran, and a retry starts anew', async
   const isUp = () => gateway.sockets().map(({ readyState }) => readyState === 1)
   await waitFor(() => expect(isUp()).toEqual([true]))
 
-  const unreadable = { title: {} as string, confirmBtnText: '' }
+  const unreadable = { title: (<Broken />) as never, confirmBtnText: '' }
   act(() => systemContextStore.getState().setSystemAlert(unreadable))
   await find('Retry')
   expect(screen.queryByText('welcome')).toBeNull()
