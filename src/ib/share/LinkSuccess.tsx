@@ -1,20 +1,28 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { borderRadius, colors, flex } from '@/core/palette'
+import { borderRadius, colors, flex, fontSize } from '@/core/palette'
 import { textsOf } from '@/i18n'
 import { Icon } from '@/images'
 import { InvitationPicture } from '@/images/ibPictures'
 import { Button, CustomText, Page, useAppTheme } from '@/ui'
+import { useWidth } from '@/ui/charts'
 import { IBLinkHowToUseInviteCodePopup, ShareIbOrClientLinkPopup } from './sheets'
 import { copyWithToast, type Invitation } from './useShareIBAndClientLink'
 
 const t = textsOf('ibAndClientLinkShare')
+
+/** Of a capital of the code, in font sizes, with some room to spare. */
+const SIGN_WIDTH = 0.8
 
 /** A new invitation, of a sub-IB or a client: its code, and the ways to send it. */
 export function LinkSuccess({ isIbLink, code = '', link = '' }: Pick<Invitation, 'isIbLink'> & Partial<Invitation>) {
   const { isDark, appTheme } = useAppTheme()
   const [isSharing, setSharing] = useState(false)
   const [isExplaining, setExplaining] = useState(false)
+  const { width, onLayout } = useWidth()
+  // People read the code out and type it: it gets smaller before it breaks.
+  const fitting = width ? Math.floor(width / (code.length * SIGN_WIDTH)) : fontSize.xxl
+  const codeSize = Math.max(fontSize.sm, Math.min(fontSize.xxl, fitting))
   return (
     <Page isContent isScrolling>
       <View style={styles.page}>
@@ -37,7 +45,8 @@ export function LinkSuccess({ isIbLink, code = '', link = '' }: Pick<Invitation,
               testID="invitation-code"
               tone="core"
               size="xxl"
-              style={[styles.fills, styles.centred]}
+              onLayout={onLayout}
+              style={[styles.fills, styles.centred, { fontSize: codeSize }]}
             >
               {code}
             </CustomText>
