@@ -1,5 +1,8 @@
 const Base = require('@react-native/jest-preset/jest/react-native-env')
 
+// Node takes longer to free a worker's heap than Jest waits for it. One that has nothing left to do skips that.
+if (process.send) process.once('beforeExit', () => process.exit())
+
 /** A test file is one life of the app: timers that run until a phone ends its process end with the file. */
 module.exports = class extends Base {
   timers = []
