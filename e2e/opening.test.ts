@@ -167,6 +167,19 @@ for (const { kind, code, holder, told } of [
     assert.deepEqual(await registrations(sandbox), [])
   })
 
+for (const [popUp, holder] of Object.entries({ refusal: ALICE, choice: DAO }))
+  browserTest(
+    `the back key asks before it leaves the ${popUp} for a known document`,
+    ben,
+    async ({ page, sandbox }) => {
+      await showDocumentOf(page, sandbox, holder)
+      await page.evaluate(() => history.back())
+      await page.getByRole('alertdialog', { name: 'Reminder' }).getByRole('button', { name: 'Leave' }).click()
+      await seeTabs(page)
+      assert.deepEqual(await registrations(sandbox), ['Pending'])
+    },
+  )
+
 browserTest('a client with the document of a broker goes on with the old account', ben, async ({ page, sandbox }) => {
   await showDocumentOf(page, sandbox, DAO)
   await button(page, 'Cancel').click()

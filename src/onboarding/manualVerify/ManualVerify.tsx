@@ -39,12 +39,12 @@ export function ManualVerify() {
       style={stepPage}
     >
       <CurrentStep wizard={wizard} />
-      <PopUps wizard={wizard} />
+      <PopUps wizard={wizard} onBack={showWarnPopUp} />
     </Page>
   )
 }
 
-function PopUps({ wizard }: { wizard: Wizard }) {
+function PopUps({ wizard, onBack }: { wizard: Wizard; onBack: () => void }) {
   const { set, goToStep, leave } = wizard
   const { pickerTarget, accRegType, errorPopUp, selectionPopUp, selectedOption } = useStore(wizard.store)
   const user = useAccountStage(s => s.authenticatedUser)
@@ -69,12 +69,14 @@ function PopUps({ wizard }: { wizard: Wizard }) {
       />
       <DuplicateIDErrorPopUp
         accRegType={accRegType}
+        onBack={onBack}
         visible={!!errorPopUp}
         idNo={errorPopUp?.idNo}
         onLeave={() => cancelReg(wizard).then(leave)}
       />
       <DocumentAccountSelectionPopUp
         accRegType={accRegType}
+        onBack={onBack}
         visible={!!selectionPopUp?.isShown}
         duplicateUser={selectionPopUp?.duplicateUser}
         currentAccountEmail={user?.email}

@@ -9,7 +9,7 @@ import type { DuplicateOption } from '../wizard'
 
 const t = textsOf('register.duplicateIdDocument')
 
-type PopUpProps = { accRegType: AccRegType; visible: boolean }
+type PopUpProps = { accRegType: AccRegType; visible: boolean; onBack: () => void }
 
 /** The document belongs to a user who has such an account already: the registration ends here. */
 export function DuplicateIDErrorPopUp(props: PopUpProps & { idNo?: string; onLeave: () => unknown }) {
@@ -23,6 +23,7 @@ export function DuplicateIDErrorPopUp(props: PopUpProps & { idNo?: string; onLea
       open
       picture={<WarningPicture isDark={isDark} size={72} />}
       title={t('existingAccountFound')}
+      onBack={props.onBack}
       buttons={[{ id: idOf('leave'), title: t('leave'), isMain: true, onPress: () => run(onLeave) }]}
     >
       <CustomText tone="core" size="sm" style={styles.centred}>
@@ -60,6 +61,7 @@ export function DocumentAccountSelectionPopUp({
       maxWidth={360}
       picture={<WarningPicture isDark={isDark} size={72} />}
       title={t('existingAccountFound')}
+      onBack={props.onBack}
       buttons={[
         { id: idOf('cancel'), title: t('cancel'), onPress: props.onCancel },
         {
