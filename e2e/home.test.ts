@@ -174,10 +174,12 @@ browserTest(
   { timeout: 120_000 },
   async ({ page, sandbox }) => {
     await sandbox.order('/sandbox/content', { articles: 300, articlesAPage: 50 })
+    // Two pages come, the third stays on its way.
+    await sandbox.fault({ call: content('analysis'), kind: 'delay', ms: 0, times: 2 })
+    await sandbox.fault({ call: content('analysis'), kind: 'hold' })
     await tab(page, 'Analysis').click()
     await articles(page).nth(50).waitFor()
-    await sandbox.fault({ call: content('analysis'), kind: 'hold' })
-    await untilAsked(sandbox, content('analysis'), (await sandbox.requests(content('analysis'))).length + 1)
+    await untilAsked(sandbox, content('analysis'), 3)
     await page.evaluate(() => switchLanguage('zh_cn'))
     await articles(page).first().getByText('详情').waitFor()
     await sandbox.order('/sandbox/release')
