@@ -54,7 +54,7 @@ export async function measureStorm(): Promise<Row[]> {
   const { page, sandbox, close } = await openApp({ user: 'alice@korvel.test' })
   await page.goto(sandbox.url)
   await page.getByRole('tab', { name: 'Trade', exact: true }).click()
-  await page.getByText('Forex', { exact: true }).click()
+  await page.getByRole('button', { name: 'Forex', exact: true }).last().click()
   const storm = async (length: number) => {
     await sandbox.order('/sandbox/gateway/storm', { perSecond, seconds: length })
     await page.waitForTimeout(length * 1000)

@@ -7,6 +7,8 @@ const secretField = /password|otp|code$|token|signature|authorization|api-?key/i
 const openField =
   /^(rtnCode|errorCode|apiErrorCode|statusCode|areaCode|.*(ae|account|region|country|iso|platform|function|template|swift|postal|type|rate)Code)$/i
 const masked = '***'
+/** Of a list: a report has thousands. */
+const LOGGED_ENTRIES = 100
 
 const decode = (text: string) => {
   try {
@@ -22,10 +24,13 @@ export const maskAddress = (text: string) =>
     secretQuery.test(decode(name)) ? `${mark}${name}=${masked}` : pair,
   )
 
-/** A copy of a request or reply body whose passwords, one-time codes, tokens and signatures are masked. */
+/** A request or reply body for a log, whose passwords, one-time codes, tokens and signatures are masked. */
 export function maskBody(value: unknown): unknown {
   if (isText(value)) return maskAddress(value)
-  if (Array.isArray(value)) return value.map(maskBody)
+  if (Array.isArray(value)) {
+    const rest = value.length - LOGGED_ENTRIES
+    return [...value.slice(0, LOGGED_ENTRIES).map(maskBody), ...(rest > 0 ? [`and ${rest} more`] : [])]
+  }
   if (!isRecord(value)) return value
   const hide = (name: string, field: unknown) =>
     secretField.test(name) && !openField.test(name) && field != null ? masked : maskBody(field)

@@ -42,13 +42,14 @@ export function reportMoment(value: unknown) {
   return isNumber(value) && dayjs(value).isValid() ? value : undefined
 }
 
-const MINUTE_MS = 60_000
+const two = (part: number) => (part < 10 ? `0${part}` : part)
 
 /** "YYYY-MM-DD HH:mm:ss" on the phone's clock. The date library would take most of an export's time for it. */
 function shown(moment?: number) {
   if (moment === undefined) return ''
-  const asIfUtc = new Date(moment - new Date(moment).getTimezoneOffset() * MINUTE_MS)
-  return (asIfUtc.toJSON() ?? '').slice(0, -5).replace('T', ' ')
+  const at = new Date(moment)
+  const day = `${at.getFullYear()}-${two(at.getMonth() + 1)}-${two(at.getDate())}`
+  return `${day} ${two(at.getHours())}:${two(at.getMinutes())}:${two(at.getSeconds())}`
 }
 
 /** [2024, 1, 31, 23, 30], a time in UTC, as the phone's clock shows it; empty where it is no time. */
