@@ -47,7 +47,7 @@ export const ProductRow = memo(function ProductRow({ symbol, onOpen }: Props) {
           {code.toUpperCase()}
         </CustomText>
       </View>
-      <Figures symbol={symbol} />
+      <Figures symbol={symbol} columns={columns} />
     </Button>
   )
 })
@@ -65,9 +65,8 @@ function useShownQuote(symbol: string) {
 }
 
 /** All that moves: the day's change, both prices and the spread between them. */
-function Figures({ symbol }: { symbol: string }) {
+function Figures({ symbol, columns }: { symbol: string; columns: ReturnType<typeof useColumns> }) {
   const { isDark } = useAppTheme()
-  const columns = useColumns()
   const { lastStyles } = useContext(ListContext)
   const candleDisplayMode = useTradeRelatedStore(s => s.candleDisplayMode)
   const ystPrice = useTradeRelatedStore(s => s.YSTPrice)
