@@ -6,8 +6,8 @@ import { untilQuiet, visitor } from '../e2e/visit'
 import type { Row } from './row'
 import { heapOf, heapRow } from './slow'
 
-/** What the app sends for as long as it runs: usage records and the error log. */
-const ownCalls = /\/t\/l$|\/error-log$/
+/** What the app sends for as long as it runs: usage records, the error log, and the pictures of the home tab. */
+const ownCalls = /\/t\/l$|\/error-log$|\/files\/(promotion|trend)\//
 
 export async function measureRoutes(): Promise<Row[]> {
   const heap = { before: 0, after: 0 }

@@ -53,6 +53,7 @@ export async function showToCamera(page: Page, png: Buffer) {
 
 /** Does what opens the photo library or the camera app, and picks these PNG pictures: `{ 'bill.png': screenshot }`. */
 export async function pickPictures(page: Page, open: () => Promise<unknown>, pictures: Record<string, Buffer>) {
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), open()])
+  // A button takes one press a second, and the browser needs a moment until it hands its file choosers over.
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), page.waitForTimeout(1000).then(open)])
   await chooser.setFiles(Object.entries(pictures).map(([name, buffer]) => ({ name, mimeType: 'image/png', buffer })))
 }
