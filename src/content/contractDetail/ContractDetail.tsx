@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
-import type { ContractDetail as Terms } from '@/core/api/useContents'
+import type { ContractSpecification } from '@/core/api/useContents'
 import { borderRadius, colors } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { recordsIn, textIn } from '@/core/util/typed'
@@ -43,7 +43,7 @@ export function ContractDetail({ route }: ScreenProps<'CONTRACT_DETAILS'>) {
   )
 }
 
-function Rows({ title, info }: Terms) {
+function Rows({ title, info }: ContractSpecification) {
   const { appTheme } = useAppTheme()
   return (
     <View style={[styles.box, appTheme.cardBgColor2]}>
@@ -61,7 +61,7 @@ function Rows({ title, info }: Terms) {
   )
 }
 
-function Table({ title, info }: Terms) {
+function Table({ title, info }: ContractSpecification) {
   const borderColor = useAppTheme().appTheme.separator.backgroundColor
   return (
     <View style={[styles.table, { borderColor }]}>

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
-import { type ContractDetail, contents } from '@/core/api/useContents'
+import { type ContractSpecification, contents } from '@/core/api/useContents'
 import { isRecord } from '@/core/util/is'
 
 /** A contract's terms at the chosen leverage. They stay in place while those of another one load. */
 export function useContract(id: number | string) {
   const [lever, setLever] = useState('1')
-  const [shown, setShown] = useState<{ lever: string; terms?: ContractDetail }>()
+  const [shown, setShown] = useState<{ lever: string; terms?: ContractSpecification }>()
   useEffect(() => {
     let isLatest = true
     contents.getContractDetail({

@@ -1,4 +1,4 @@
-import type { MonthlyReturn } from '@/core/api/useCopyTrade'
+import type { MonthlyReturnEntry } from '@/core/api/useCopyTrade'
 import { useApp } from '@/core/state'
 import { BarChart } from '@/ui/charts'
 import { barAxis, held } from '../axes'
@@ -6,7 +6,7 @@ import { type MonthlyValue, monthName } from '../months'
 import { useTrend } from '../useTrend'
 
 /** A follower's monthly profits, in the form of a provider's monthly returns. */
-export const asMonthlyReturns = (history: readonly MonthlyValue[]): MonthlyReturn[] =>
+export const asMonthlyReturns = (history: readonly MonthlyValue[]): MonthlyReturnEntry[] =>
   history.map(({ time, value }) => ({ month: time, returnChange: value }))
 
 /** One bar a month, in the colour of a gain or a loss. */
@@ -15,7 +15,7 @@ export function ProviderInvestmentBarChart({
   chartData,
 }: {
   title?: string
-  chartData: readonly MonthlyReturn[]
+  chartData: readonly MonthlyReturnEntry[]
 }) {
   const locale = useApp(s => s.locale)
   const { highColorBarChart, lowColorBarChart } = useTrend()

@@ -135,8 +135,9 @@ export type StrategyArticle = {
     }
   }
 }
-export type ContractCategory = { id?: number; name?: string; children?: { id: number; title: string }[] }
-export type ContractDetail = {
+type ContractEntry = { id: number; title: string }
+export type ContractCategory = { id?: number; name?: string; children?: ContractEntry[] }
+export type ContractSpecification = {
   title?: Record<string, string>
   info?: Record<string, string | string[]>
   description?: string
@@ -201,7 +202,7 @@ export const contents = {
     () => read('/contract-details', { locale: language() }),
     { payload: whole },
   ),
-  getContractDetail: backEndOperation<ById & { levers: string }, Whole<ContractDetail>>(
+  getContractDetail: backEndOperation<ById & { levers: string }, Whole<ContractSpecification>>(
     ({ id, levers }) => read('/contract-detail', { id, levers, locale: language() }),
     { payload: whole },
   ),

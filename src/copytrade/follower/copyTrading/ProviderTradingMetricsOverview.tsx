@@ -6,8 +6,8 @@ import { addNumberSeparator } from '@/core/util/format'
 import { textsOf } from '@/i18n'
 import { Button, useRouteName } from '@/ui'
 import { Card } from '../../Card'
-import { FeeChart } from '../../FeeChart'
 import { fillToSixMonths } from '../../months'
+import { ProviderTradingAreaChart } from '../../ProviderTradingAreaChart'
 import { useAnswer } from '../../useAnswer'
 
 const t = textsOf('copyTrading.index')
@@ -28,7 +28,7 @@ export function ProviderTradingMetricsOverview() {
   }
   return (
     <Card title={t('providerTradingOverview')} facts={[[t('income'), `$${addNumberSeparator(total)}`]]}>
-      <FeeChart months={months} total={total} />
+      <ProviderTradingAreaChart months={months} total={total} />
       <Button
         id={{ screenName, componentName: 'ProviderTradingMetricsOverview', btnKey: 'provider_detail_btn' }}
         title={t('providerDetailBtn')}

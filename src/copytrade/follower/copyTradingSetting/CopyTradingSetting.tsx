@@ -10,8 +10,8 @@ import { Card, cardStyles } from '../../Card'
 import { CopyTradeStrategyDirection, CopyTradeStrategyType } from '../../codes'
 import { isAboveZero } from '../../numberField'
 import { CopyTradingSettingTnc } from '../../terms/CopyTradingSettingTnc'
+import { CopyTradingSettingFollowMethod } from '../CopyTradingSettingFollowMethod'
 import { ProviderDetail } from '../ProviderDetail'
-import { StrategyFields } from '../StrategyFields'
 import { subscribing } from '../subscribing'
 import { feeText } from '../texts'
 
@@ -65,7 +65,7 @@ export function CopyTradingSetting({ route }: ScreenProps<'COPY_TRADING_SETTING'
         <CopyTradingSettingDetail offer={offer} />
         <View ref={placeRef('strategy')} collapsable={false}>
           <Card title={t('followMethod')}>
-            <StrategyFields
+            <CopyTradingSettingFollowMethod
               {...{ followedType, volume, setVolume, direction, setDirection }}
               setFollowedType={chooseMethod}
               volumeMessage={

@@ -3,8 +3,8 @@ import type { ScreenProps } from '@/core/routes'
 import { textsOf } from '@/i18n'
 import { CopyTradeStrategyDirection, CopyTradeStrategyType } from '../../codes'
 import { isAboveZero } from '../../numberField'
+import { CopyTradingSettingFollowMethod } from '../CopyTradingSettingFollowMethod'
 import { EditForm } from '../EditForm'
-import { StrategyFields } from '../StrategyFields'
 
 const t = textsOf('copyTrading.editStrategy')
 
@@ -21,7 +21,7 @@ export function EditCopyTradingStrategy({ route }: ScreenProps<'EDIT_COPY_TRADE_
   }
   return (
     <EditForm edit={route.params} title={t('title')} componentName="EditCopyTradingStrategy" check={check}>
-      <StrategyFields
+      <CopyTradingSettingFollowMethod
         {...{ followedType, setFollowedType, volume, setVolume, volumeMessage, direction, setDirection }}
       />
     </EditForm>

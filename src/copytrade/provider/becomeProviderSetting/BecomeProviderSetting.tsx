@@ -9,7 +9,7 @@ import { Choice } from '../../Choice'
 import { CopyTradingSettingTnc } from '../../terms/CopyTradingSettingTnc'
 import { BecomeProviderImagePicker } from '../avatar/BecomeProviderImagePicker'
 import { BecomeProviderName } from '../form/BecomeProviderName'
-import { OfferFields } from '../form/OfferFields'
+import { OfferFields, type OfferProps } from '../form/OfferFields'
 import { InlineLink, type TermsProps, TermsTick } from '../form/terms'
 import { useApplicationForm } from './useApplicationForm'
 
@@ -36,10 +36,11 @@ export function BecomeProviderSetting({ route }: ScreenProps<'BECOME_PROVIDER_SE
           <BecomeProviderSelectAc tradingAccount={tradingAccount} tradingAccountErrMsg={messages.account} />
         </View>
         <View {...place('offer')}>
-          <Card title={t('header1')}>
-            <OfferFields {...{ entries, messages }} onChange={change} onLeaveMinBalance={form.shortenMinBalance} />
-            <FormField caption={`${t('paymentAccount')}: ${tradingAccount}`} hint={t('defaultPaymentAccountHint')} />
-          </Card>
+          <BecomeProviderTradeInfo
+            {...{ entries, messages, tradingAccount }}
+            onChange={change}
+            onLeaveMinBalance={form.shortenMinBalance}
+          />
         </View>
         <View {...place('terms')}>
           <BecomeProviderTnc {...checks.tick} />
@@ -73,6 +74,15 @@ function BecomeProviderSelectAc(props: { tradingAccount: string; tradingAccountE
         data={[{ value: login, title: `${login} ${name ? `- (${name})` : ''}` }]}
         value={props.tradingAccount}
       />
+    </Card>
+  )
+}
+
+function BecomeProviderTradeInfo({ tradingAccount, ...offer }: OfferProps & { tradingAccount: string }) {
+  return (
+    <Card title={t('header1')}>
+      <OfferFields {...offer} />
+      <FormField caption={`${t('paymentAccount')}: ${tradingAccount}`} hint={t('defaultPaymentAccountHint')} />
     </Card>
   )
 }

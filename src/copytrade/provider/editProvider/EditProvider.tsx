@@ -7,7 +7,7 @@ import { Card, cardStyles } from '../../Card'
 import { CopyTradingSettingTnc } from '../../terms/CopyTradingSettingTnc'
 import { BecomeProviderImagePicker } from '../avatar/BecomeProviderImagePicker'
 import { BecomeProviderName } from '../form/BecomeProviderName'
-import { OfferFields } from '../form/OfferFields'
+import { OfferFields, type OfferProps } from '../form/OfferFields'
 import { InlineLink, TermsTick } from '../form/terms'
 import { NewPaymentAccountPopup } from './NewPaymentAccountPopup'
 import { useEditProvider } from './useEditProvider'
@@ -38,15 +38,12 @@ export function EditProvider({ route }: ScreenProps<'PROVIDER_TRADING_SETTING'>)
           />
         </View>
         <View {...place('offer')}>
-          <Card title={t('header1')}>
-            <FormField caption={t('account')}>
-              <CustomText bold isMontserrat tone="core" size="sm">
-                {provider?.externalAccount ?? 0}
-              </CustomText>
-            </FormField>
-            <OfferFields {...{ entries, messages }} onChange={change} />
-            <PaymentAccount {...payment} onHintLinkPress={() => setAdding(true)} />
-          </Card>
+          <ProviderTradingInfoSetting
+            {...{ entries, messages }}
+            onChange={change}
+            tradingAccount={provider?.externalAccount ?? 0}
+            payment={{ ...payment, onHintLinkPress: () => setAdding(true) }}
+          />
         </View>
         <View {...place('terms')}>
           <TermsTick
@@ -77,6 +74,22 @@ export function EditProvider({ route }: ScreenProps<'PROVIDER_TRADING_SETTING'>)
         onCancel={() => setAdding(false)}
       />
     </Page>
+  )
+}
+
+type InfoProps = OfferProps & { tradingAccount: number | string; payment: PaymentProps }
+
+function ProviderTradingInfoSetting({ tradingAccount, payment, ...offer }: InfoProps) {
+  return (
+    <Card title={t('header1')}>
+      <FormField caption={t('account')}>
+        <CustomText bold isMontserrat tone="core" size="sm">
+          {tradingAccount}
+        </CustomText>
+      </FormField>
+      <OfferFields {...offer} />
+      <PaymentAccount {...payment} />
+    </Card>
   )
 }
 

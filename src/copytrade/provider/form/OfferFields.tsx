@@ -7,7 +7,7 @@ import type { Entries, Messages } from './rules'
 
 const t = textsOf('copyTrading.becomeProviderSetting')
 
-type Props = {
+export type OfferProps = {
   entries: Entries
   messages: Messages
   onChange: (change: Partial<Entries>) => void
@@ -15,7 +15,7 @@ type Props = {
 }
 
 /** What followers pay and read: the same fields for an application and for a running provider. */
-export function OfferFields({ entries, messages, onChange, onLeaveMinBalance }: Props) {
+export function OfferFields({ entries, messages, onChange, onLeaveMinBalance }: OfferProps) {
   return (
     <>
       <Choice

@@ -7,8 +7,8 @@ import { textsOf } from '@/i18n'
 import { Icon } from '@/images'
 import { Button, CustomText, type Fact, FactsCard, Page, useAppTheme, useRouteName } from '@/ui'
 import { Card, cardStyles } from '../../Card'
-import { FeeChart } from '../../FeeChart'
 import { fillToSixMonths } from '../../months'
+import { ProviderTradingAreaChart } from '../../ProviderTradingAreaChart'
 import { AvatarButton, type AvatarProps } from '../avatar/AvatarButton'
 import { BecomeProviderImagePicker } from '../avatar/BecomeProviderImagePicker'
 import { ProviderTradingFollowers } from './ProviderTradingFollowers'
@@ -49,7 +49,7 @@ export function ProviderMetricsDetail() {
           <CustomText tone="light" size="sm">
             {t('monthlyFeeIncome')}
           </CustomText>
-          <FeeChart months={months} total={income.total} />
+          <ProviderTradingAreaChart months={months} total={income.total} />
           <ProviderTradingProgressChart {...rates} />
           {reported.length > 0 && <FactsCard facts={reported} style={cardStyles.bare} />}
         </Card>

@@ -9,7 +9,7 @@ import type {
   CopyTradeProvider,
   CopyTradeSubscription,
   CopyTradeTransaction,
-  MonthlyReturn,
+  MonthlyReturnEntry,
   ProviderHistoryPoint,
   ProviderMetrics,
   ProviderRating,
@@ -70,7 +70,7 @@ export const queries = {
   // Histories and reports go by the rating's `accountId`.
   getMonthlyHistory: portalOperation(
     ({ providerId }: OfProvider) => read(history(`/history/${providerId}/monthly`), widget),
-    listOf<MonthlyReturn>,
+    listOf<MonthlyReturnEntry>,
     'nothing',
   ),
   getHistoryChart: portalOperation(

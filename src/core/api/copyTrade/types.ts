@@ -75,7 +75,7 @@ export type ProviderRating = { [Figure in RatingFigure]?: number } & {
   subscription?: CopyTradeSubscription
 }
 
-export type MonthlyReturn = { month: string; returnChange: number }
+export type MonthlyReturnEntry = { month: string; returnChange: number }
 
 export type ProviderTradingReport = {
   currency?: string

@@ -15,7 +15,7 @@ type Props = {
 const RED_RING = '#FF455D'
 
 /** A provider's performance fees, month by month. */
-export function FeeChart({ months, total }: Props) {
+export function ProviderTradingAreaChart({ months, total }: Props) {
   const locale = useApp(s => s.locale)
   const { colorOf, fillOf } = useTrend()
   const color = colorOf(total)

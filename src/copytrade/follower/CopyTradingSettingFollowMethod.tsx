@@ -17,7 +17,7 @@ type Props = {
 }
 
 /** Method, volume and direction of copying: the same fields for a new subscription and for a running one. */
-export function StrategyFields(props: Props) {
+export function CopyTradingSettingFollowMethod(props: Props) {
   const volumeName = props.followedType === CopyTradeStrategyType.MULTIPLY ? 'volumeMultiplier' : 'copyTradingVolume'
   return (
     <>
