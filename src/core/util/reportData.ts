@@ -10,15 +10,18 @@ export type ReportOption = { value: unknown; label: string }
 const iso8601 =
   /^(\d{4})(-?)(\d\d)\2(\d\d)(?:[T ](\d\d)(?::?(\d\d)(?::?(\d\d)([.,]\d+)?)?)? ?(?:(Z)|([+-])(\d\d)(?::?(\d\d))?)?)?$/
 
+const isWithin = (part: unknown, least: number, most: number): part is number =>
+  Number.isInteger(part) && (part as number) >= least && (part as number) <= most
+
 /** Year, month from 1, day, hour, minute and second, as a moment in UTC; nothing for a time that doesn't exist. */
 function momentOfParts([year, month, day, hour, minute, second]: readonly unknown[]) {
-  const parts = [year, month, day, hour ?? 0, minute ?? 0, second ?? 0]
-  if (!parts.every(isNumber)) return undefined
-  const [y = 0, m = 0, ...rest] = parts
-  const date = new Date(Date.UTC(y, m - 1, ...rest))
-  const days = [date.getUTCFullYear(), date.getUTCMonth() + 1, date.getUTCDate()]
-  const readBack = [...days, date.getUTCHours(), date.getUTCMinutes(), date.getUTCSeconds()]
-  return readBack.every((part, i) => part === parts[i]) ? date.getTime() : undefined
+  const h = hour ?? 0
+  const min = minute ?? 0
+  const s = second ?? 0
+  if (!isWithin(year, 100, 9999) || !isWithin(month, 1, 12) || !isWithin(day, 1, 31)) return undefined
+  if (!isWithin(h, 0, 23) || !isWithin(min, 0, 59) || !isWithin(s, 0, 59)) return undefined
+  const moment = Date.UTC(year, month - 1, day, h, min, s)
+  return day <= 28 || new Date(moment).getUTCDate() === day ? moment : undefined
 }
 
 function momentOfText(text: string) {

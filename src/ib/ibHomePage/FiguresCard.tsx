@@ -1,8 +1,8 @@
-import { type ReactNode, useState } from 'react'
+import type { ReactNode } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { colors, flex, fontSize } from '@/core/palette'
 import { translator } from '@/i18n'
-import { CustomText, type DropDownItem, DropDownSelector, useAppTheme } from '@/ui'
+import { CustomText, type DropDownItem, DropDownSelector, useAppTheme, useHeight } from '@/ui'
 
 /** The frame of the dashboard's cards. The spinner is as high as the content was, so that the page keeps its place. */
 export function FiguresCard({
@@ -15,7 +15,7 @@ export function FiguresCard({
   children: ReactNode
 }) {
   const { appTheme } = useAppTheme()
-  const [height, setHeight] = useState(160)
+  const { height, onLayout } = useHeight(160)
   return (
     <View style={[styles.card, appTheme.cardBgColor]}>
       <CustomText bold accessibilityRole="header" tone="core" size="md">
@@ -29,7 +29,7 @@ export function FiguresCard({
           style={[styles.spinner, { height }]}
         />
       ) : (
-        <View style={styles.content} onLayout={({ nativeEvent: { layout } }) => setHeight(old => layout.height || old)}>
+        <View style={styles.content} onLayout={onLayout}>
           {children}
         </View>
       )}

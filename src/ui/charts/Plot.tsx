@@ -4,7 +4,7 @@ import Svg, { Line } from 'react-native-svg'
 import { colors } from '@/core/palette'
 import { CustomText } from '../CustomText'
 import { chartColor, useAppTheme } from '../theme'
-import { useWidth } from '../useWidth'
+import { useWidth } from '../useSize'
 import { type Axis, type Extent, scaleOf } from './axis'
 
 export type PlotProps = {
