@@ -1,6 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import { render } from '@testing-library/react-native'
 import type { TradingAccount } from '@/core/api/types'
+import { clientApi } from '@/core/api/useClient'
+import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { config } from '@/core/config'
 import { errorLog } from '@/core/http/errorLog'
 import { accountStageStore, authStore, currentAccount, tradeRelatedStore } from '@/core/state'
@@ -29,6 +31,7 @@ const account = (accountCode: string, rest: Partial<TradingAccount> = {}) => ({
   ...rest,
 })
 const ownerOf = ({ headers }: Received) => /^Bearer ([a-z]+)/.exec(headers.Authorization ?? '')?.[1] ?? ''
+const bearerOf = ({ headers }: Received) => headers.Authorization?.replace('Bearer ', '')
 const codeOf = (owner: string) => `${owner}-live`
 
 const peer = {
@@ -274,7 +277,6 @@ describe('late answers', () => {
     await start()
     const late = held(peer.overview)
     backEnd.on(OVERVIEW, late.answer)
-    const { clientApi } = await import('@/core/api/useClient')
     clientApi.getClientOverview({
       successAction: accountOverview => {
         accountStageStore.setState({ accountOverview, accountFocus: 7 })
@@ -418,7 +420,6 @@ describe('log-out', () => {
     await start()
     await Promise.all([storeData('REGISTER_SURVEY', '{}'), storeData('LAST_LOGIN_SIGNATURE', 'signed')])
     backEnd.on(OVERVIEW, backEnd.refusal('CS-017', 200))
-    const { clientApi } = await import('@/core/api/useClient')
     for (const _ of [1, 2, 3]) clientApi.getClientOverview({})
     await pass()
     expect(backEnd.calls(LOGOUT).map(({ headers }) => headers.Authorization)).toEqual(['Bearer ann-2'])
@@ -489,7 +490,6 @@ describe('return to the foreground', () => {
 
   test('other requests wait for the new token, and an expired answer from before it logs nobody out', async () => {
     await start()
-    const { clientApi } = await import('@/core/api/useClient')
     const renewal = held(() => backEnd.data({ accessToken: 'ann-3' }))
     const expired = held(() => backEnd.refusal('CS-017', 401))
     backEnd.on(LOGIN, renewal.answer)
@@ -509,7 +509,100 @@ describe('return to the foreground', () => {
     await pass()
     expect(seen()).toMatchObject({ accessToken: 'ann-3', user: 1 })
     expect(backEnd.calls(LOGOUT)).toEqual([])
-    expect(backEnd.calls(OVERVIEW).slice(2).map(ownerOf)).toEqual(['ann', 'ann'])
+    // The one that waited, the one that was refused, and the account's own.
+    expect(backEnd.calls(OVERVIEW).slice(2).map(bearerOf)).toEqual(['ann-3', 'ann-3', 'ann-3'])
+    expect(toastStore.getState().text).toBe('')
+  })
+
+  describe('a request that carries the token from before the renewal', () => {
+    const SETTINGS = 'POST /app/app-api/app/mem-setting'
+    const tokenInBody = ({ body }: Received) => (body as { accessToken: string }).accessToken
+    const expired = backEnd.refusal('ACS-017', 401)
+    const save: Answer = call =>
+      bearerOf(call) === 'ann-3' && tokenInBody(call) === 'ann-3' ? backEnd.data(1) : expired
+    const steps: string[] = []
+    const change = () =>
+      memberSettingApi.updateMemberSetting({
+        accessToken: 'ann-2',
+        requestBody: { memberId: '1', accessToken: 'ann-2', isNewsEnabled: '0' },
+        successAction: () => steps.push('saved'),
+        failAction: () => steps.push('failed'),
+        finalAction: () => steps.push('end'),
+      })
+    const wake = () => {
+      appState.set('background')
+      jest.setSystemTime(Date.now() + 13 * 3_600_000)
+      appState.set('active')
+    }
+    beforeEach(async () => {
+      steps.length = 0
+      await start()
+      backEnd.on(LOGIN, always({ accessToken: 'ann-3' }))
+    })
+
+    test.each([
+      { when: 'the instant the app is back', waitMs: undefined },
+      { when: 'after the renewal', waitMs: 1000 },
+    ])('leaves with the new one when it is made $when', async ({ waitMs }) => {
+      backEnd.on(SETTINGS, save)
+      wake()
+      if (waitMs) await pass(waitMs)
+      change()
+      await pass()
+      expect(backEnd.calls(SETTINGS).map(tokenInBody)).toEqual(['ann-3'])
+      expect(steps).toEqual(['saved', 'end'])
+      expect(seen()).toEqual(ann(3))
+    })
+
+    test.each([
+      { first: expired, second: save, sent: ['ann-2', 'ann-3'], outcome: 'saved', user: ann(3) },
+      { first: expired, second: () => expired, sent: ['ann-2', 'ann-3'], outcome: 'failed', user: guest },
+      { first: backEnd.data(1), second: save, sent: ['ann-2'], outcome: 'saved', user: ann(3) },
+      { first: backEnd.refusal('CS-001'), second: save, sent: ['ann-2'], outcome: 'failed', user: ann(3) },
+    ])('goes again only when it was refused as expired: $sent, $outcome', async given => {
+      const late = held(() => given.first)
+      backEnd.on(SETTINGS, late.answer, given.second)
+      change()
+      await pass()
+      wake()
+      await pass()
+      late.release()
+      await pass()
+      expect(backEnd.calls(SETTINGS).map(tokenInBody)).toEqual(given.sent)
+      expect(steps).toEqual([given.outcome, 'end'])
+      expect(seen()).toEqual(given.user)
+    })
+
+    test('never goes again under the next user', async () => {
+      const late = held(() => expired)
+      backEnd.on(SETTINGS, late.answer, save)
+      change()
+      await pass()
+      logIn('bob')
+      await pass()
+      late.release()
+      await pass()
+      expect(backEnd.calls(SETTINGS)).toHaveLength(1)
+      expect(seen()).toEqual(bob)
+    })
+  })
+
+  test('a demo account that is still being opened isn’t applied for again', async () => {
+    const DEMO = 'POST /api/mks/v1/demo/application'
+    const demoAccounts: object[] = []
+    const opening = held(() => backEnd.data(demoAccounts.push(account('demo'))))
+    backEnd.on(OVERVIEW, () => backEnd.data({ liveAccounts: [account('live')], demoAccounts: [...demoAccounts] }))
+    backEnd.on('GET /app/app-api/app/static-content', backEnd.data({}))
+    backEnd.on(DEMO, opening.answer)
+    await start()
+    appState.set('background')
+    jest.setSystemTime(Date.now() + 180_000)
+    appState.set('active')
+    await pass()
+    opening.release()
+    await pass()
+    expect(backEnd.calls(DEMO)).toHaveLength(1)
+    expect(accountStageStore.getState().accountOverview?.demoAccounts).toEqual([account('demo')])
   })
 
   test('a portal token that couldn’t be had is asked for once more, with the new access token', async () => {

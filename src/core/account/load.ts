@@ -10,6 +10,7 @@ import { stopWaiting, tryLater } from './repeat'
 import { chooseAccount } from './selection'
 import {
   answerOf,
+  demoApplicationEnded,
   gate,
   type Load,
   logOutSoon,
@@ -52,6 +53,7 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
   const { accessToken, isRepeat, counts } = load
   const login = given ?? (await readLastLogin())
   if (given) await keepLastLogin(given)
+  await demoApplicationEnded()
   if (!counts()) return 'loaded'
 
   const { data: overview, isRefused } = await answerOf<ClientOverview>(record =>

@@ -17,7 +17,7 @@ export async function startAccount(isRepeat = false) {
   stopWaiting()
   const isLatest = starts.next()
   const isUntouched = thisLogin()
-  const stored = await readTokens()
+  const stored = await renewing(readTokens()) // the requests of the app's return wait from its first instant
   if (!isLatest() || !isUntouched()) return
   if (!stored.accessToken || !stored.refreshToken) return startGuest()
 
@@ -27,9 +27,7 @@ export async function startAccount(isRepeat = false) {
   else if (refreshToken !== stored.refreshToken) clearUser() // somebody else has logged in in another window
   const holds = thisLogin()
   const counts = () => isLatest() && holds()
-  const renewal = renew(stored, counts)
-  renewing(renewal)
-  const { accessToken, isAnswered } = await renewal
+  const { accessToken, isAnswered } = await renewing(renew(stored, counts))
   if (!counts()) return
   const { accountOverview, authenticatedUser } = accountStageStore.getState()
   const isStillWithoutAnswer = isRepeat && !isAnswered && accountOverview && authenticatedUser

@@ -14,6 +14,7 @@ import { backEndUrl } from '@/core/http/base'
 import { errorLog } from '@/core/http/errorLog'
 import { httpRequest } from '@/core/http/httpRequest'
 import { accountStageStore, authStore } from '@/core/state'
+import { thisLogin } from '@/core/state/login'
 import { toast } from '@/core/toast'
 import { trackingClass } from '@/core/tracking'
 import { isRecord } from '@/core/util/is'
@@ -164,6 +165,13 @@ async function readCampaigns() {
   return isRecord(body.data.companyCampaign) ? body.data.companyCampaign : {}
 }
 
+let demoApplication: { ended: Promise<void>; holds: () => boolean } | undefined
+
+/** While this log-in's application is out the overview still shows no demo account, and a load would apply again. */
+export async function demoApplicationEnded() {
+  if (demoApplication?.holds()) await demoApplication.ended
+}
+
 export async function makeDemoAccount(
   { accessToken, isRepeat: hiddenAlert, counts }: Load,
   { id, companyId }: AuthenticatedUser,
@@ -172,7 +180,7 @@ export async function makeDemoAccount(
   const campaigns = await readCampaigns()
   if (!campaigns || !counts()) return
   const campaignId = campaigns[companyId] as string | undefined
-  await basicAcApplicationApi.createDemoAc({
+  const ended = basicAcApplicationApi.createDemoAc({
     accessToken,
     requestBody: { userId: String(id), campaignId },
     successAction: () => {
@@ -185,4 +193,6 @@ export async function makeDemoAccount(
       })
     },
   })
+  demoApplication = { ended, holds: thisLogin() }
+  await ended
 }

@@ -3,7 +3,7 @@ import type { Envelope } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
 import type { QueryValue } from '@/core/http/request'
 import { calculateBadge } from '@/core/push/badge'
-import { accountStageStore, appStore, authStore } from '@/core/state'
+import { accountStageStore, appStore, authStore, tokenToSend } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { getApiLangMapper } from '@/core/util/locale'
 import { typed } from '@/core/util/typed'
@@ -44,8 +44,6 @@ const read = (path: string, params?: Record<string, QueryValue>) => ({
 })
 const language = () => getApiLangMapper(appStore.getState().locale)
 const companyId = () => authStore.getState().companyId
-/** The push handler passes a token of its own. */
-const tokenOf = (given?: string) => given || authStore.getState().accessToken
 
 type ById = { id: number | string }
 const byId = <Item>(path: string, params?: () => Record<string, QueryValue>) =>
@@ -67,7 +65,7 @@ const notices = (path: string) =>
     ({ limit = 1, offset = 0, globalClientId, globalAccessToken }) =>
       read(path, {
         memberId: globalClientId || String(accountStageStore.getState().clientInfo?.id ?? ''),
-        accessToken: tokenOf(globalAccessToken),
+        accessToken: tokenToSend(globalAccessToken),
         limit,
         offset,
       }),
@@ -77,7 +75,7 @@ const notices = (path: string) =>
 const readSummary = backEndOperation<{ memberID: string; globalAccessToken?: string }, NotiSummary | undefined>(
   ({ memberID, globalAccessToken }) =>
     read(`/noti-summary/${memberID}`, {
-      accessToken: tokenOf(globalAccessToken),
+      accessToken: tokenToSend(globalAccessToken),
       language: language(),
       companyId: companyId(),
     }),
@@ -155,7 +153,7 @@ export const contents = {
   getAnnouncements: backEndOperation<Page & { globalAccessToken?: string }, Announcement[]>(
     ({ limit = 1, offset = 0, globalAccessToken }) =>
       read('/announcements', {
-        accessToken: tokenOf(globalAccessToken),
+        accessToken: tokenToSend(globalAccessToken),
         language: language(),
         companyId: companyId(),
         limit,

@@ -1,11 +1,10 @@
 import { backEndUrl } from '@/core/http/base'
 import { backEndOperation } from '@/core/http/operation'
 import { setPushTags } from '@/core/push/tags'
-import { accountStageStore } from '@/core/state'
+import { accountStageStore, tokenToSend } from '@/core/state'
 import { isOverdue } from '@/core/state/login'
-import { isRecord } from '@/core/util/is'
-import { translator } from '@/i18n'
 import type { MemberSetting } from './types'
+import { nothing, recordOf } from './wire'
 
 type Change = MemberSetting & { memberId: string; companyId?: string; accessToken: string; pushToken?: string }
 
@@ -13,14 +12,9 @@ const read = backEndOperation<{ requestBody: { memberId: string; accessToken: st
   ({ requestBody: { memberId, accessToken } }) => ({
     method: 'GET',
     url: backEndUrl(`/app/app-api/app/mem-setting/${memberId}`),
-    params: { accessToken },
+    params: { accessToken: tokenToSend(accessToken) },
   }),
-  {
-    payload: ({ data }) => {
-      if (!isRecord(data)) throw new Error(translator.t('alert.unexpectedError'))
-      return data
-    },
-  },
+  { payload: recordOf<MemberSetting> },
 )
 
 const audiences: Partial<Record<string, 'TC' | 'SC'>> = { tc: 'TC', sc: 'SC' }
@@ -44,8 +38,12 @@ export const memberSettingApi = {
   getMemberSetting,
   /** Changes what the record names. A failure shows no message. */
   updateMemberSetting: backEndOperation<{ requestBody: Change }>(
-    ({ requestBody }) => ({ method: 'POST', url: backEndUrl('/app/app-api/app/mem-setting'), data: requestBody }),
-    { isSilent: true, payload: () => undefined },
+    ({ requestBody }) => ({
+      method: 'POST',
+      url: backEndUrl('/app/app-api/app/mem-setting'),
+      data: { ...requestBody, accessToken: tokenToSend(requestBody.accessToken) },
+    }),
+    { ...nothing, isSilent: true },
   ),
 }
 export const useMemberSetting = () => memberSettingApi

@@ -1,4 +1,4 @@
-import { authStore } from '@/core/state'
+import { tokenToSend } from '@/core/state'
 import { answering, isOverdue, runningRenewal, thisLogin } from '@/core/state/login'
 import { toast } from '@/core/toast'
 import { isRecord } from '@/core/util/is'
@@ -74,6 +74,8 @@ export function logRefusal({ reply, envelope }: Failure<unknown>) {
  * It belongs to the log-in under which it was called, or, when a callback of another operation calls it, to that one's.
  * Once this log-in has ended it sends nothing, and its answer changes nothing of a user. An `await` of the caller's own
  * loses that thread: what follows one goes through `beginChain`.
+ *
+ * A request that is refused as expired has had no effect. If its token has been renewed meanwhile it goes again.
  */
 export function backEndOperation<Fields, Payload = undefined, Told = void>(
   describe: (fields: Fields) => RequestDescription | Promise<RequestDescription>,
@@ -91,17 +93,21 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
     }
     const answer = answering()
     const holds = thisLogin()
-    // A token that is only a copy of the held one is renewed with it.
-    const ownToken = record.accessToken === authStore.getState().accessToken ? undefined : record.accessToken
-    try {
-      if (!isRenewal) await runningRenewal()
+    const send = async (): Promise<{ reply: Reply; envelope: Envelope; sentToken?: string }> => {
       const { header, ...description } = await describe(record)
       if (!holds()) throw askerIsGone()
-      const sentToken = ownToken || authStore.getState().accessToken
+      const sentToken = tokenToSend(record.accessToken)
       const reply = await httpRequest({ ...description, header: { ...bearer(sentToken), ...header } })
       const envelope: Envelope = options.isBare ? { data: reply.body } : isRecord(reply.body) ? reply.body : {}
-      // The log-in may just be coming back to life.
-      if (!isRenewal && isLoginExpired(envelope.rtnCode)) await runningRenewal()
+      if (!isRenewal && isLoginExpired(envelope.rtnCode)) {
+        await runningRenewal() // the log-in may just be coming back to life
+        if (holds() && tokenToSend(record.accessToken) !== sentToken) return send()
+      }
+      return { reply, envelope, sentToken }
+    }
+    try {
+      if (!isRenewal) await runningRenewal()
+      const { reply, envelope, sentToken } = await send()
       answer(() =>
         handleApiAction({
           statusCode: reply.status,

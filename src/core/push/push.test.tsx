@@ -131,6 +131,18 @@ test('a notice waits for the log-in, and is dropped with the app', async () => {
   expect(backEnd.calls(SUMMARY)).toHaveLength(1)
 })
 
+test('a notice leads nowhere once its reader has logged out', async () => {
+  backEnd.on(SUMMARY, () => {
+    authStore.setState({ accessToken: 'of the next user' })
+    return backEnd.data({})
+  })
+  start()
+  logIn()
+  act(() => send(opened('MESSAGE_SEND', '123_45')))
+  await pass(100)
+  expect([route().name, isLoading()]).toEqual(['MAIN', false])
+})
+
 test('a notice whose press started the app waits for the first screen', async () => {
   const { rerender } = start([], false)
   logIn()

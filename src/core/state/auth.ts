@@ -3,7 +3,7 @@ import { COMPANY_TYPE } from '@/core/constants'
 import { ASYNC_STORAGE_KEY } from '@/core/storage'
 import { isFlag, isRecord } from '@/core/util/is'
 import { fieldHolder } from './holder'
-import { endLogin } from './login'
+import { endLogin, tokensOfLogin } from './login'
 
 /** Whoever wants the user logged out sets it; the account stage carries it out and sets it back. */
 export type ForceLogout = { value: boolean; navigationAction?: () => void }
@@ -39,8 +39,15 @@ export const authStore = fieldHolder(
   ['accessToken', 'refreshToken', 'copyTradeAccessToken', 'companyId'],
 )
 authStore.subscribe((now, before) => {
-  if ((now.accessToken || '') !== (before.accessToken || '')) endLogin()
+  if ((now.accessToken || '') === (before.accessToken || '')) return
+  endLogin()
+  if (now.accessToken) tokensOfLogin.add(now.accessToken)
 })
+
+/** The access token to send. A caller's copy of the held one is renewed with it; any other token stays as it is. */
+export const tokenToSend = (given?: string) =>
+  given && !tokensOfLogin.has(given) ? given : authStore.getState().accessToken
+
 export const useAuth = authStore
 export const AuthContext = authStore
 

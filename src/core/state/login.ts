@@ -5,6 +5,8 @@ let login = 0
 /** The log-in under which the answer now being handled was asked for. */
 let asked: number | undefined
 let isSame = false
+/** The access tokens that this log-in has had: each renewal brings another. */
+export const tokensOfLogin = new Set<string>()
 
 /** Tells at any later time whether the log-in of this moment still holds. Take it before the first `await`. */
 export function thisLogin() {
@@ -17,6 +19,7 @@ export function endLogin() {
   if (isSame) return
   const isByAnswer = asked === login
   login += 1
+  tokensOfLogin.clear()
   if (isByAnswer) asked = login // the rest of this answer belongs to the log-in that it brought
 }
 
@@ -50,11 +53,16 @@ export const isOverdue = () => asked !== undefined && asked !== login
 let renewal: Promise<unknown> | undefined
 
 /** Others wait for the new access token until this step has ended. */
-export function renewing(step: Promise<unknown>) {
+export function renewing<Result>(step: Promise<Result>) {
   renewal = step
   const end = () => {
     if (renewal === step) renewal = undefined
   }
   step.then(end, end)
+  return step
 }
-export const runningRenewal = () => renewal
+
+/** Resolves when no step of a renewal is running any more. */
+export async function runningRenewal() {
+  while (renewal) await renewal
+}

@@ -2,7 +2,7 @@ import { config } from '@/core/config'
 import { PLATFORM_CODE, site3ServerName } from '@/core/constants'
 import { beginChain } from '@/core/http/chain'
 import { type PortalRecord, portalOperation } from '@/core/http/operation'
-import { accountStageStore, authStore, type CurrentAccount, domainStore } from '@/core/state'
+import { accountStageStore, type CurrentAccount, domainStore, tokenToSend } from '@/core/state'
 import { answering, isOverdue, runningRenewal } from '@/core/state/login'
 import { isRecord, isText } from '@/core/util/is'
 import { typed } from '@/core/util/typed'
@@ -38,11 +38,11 @@ export const getCopyTradeToken = portalOperation(
     accountData?: Pick<CurrentAccount, 'data'>
     accessToken?: string
   }) => {
-    if (!accessToken) await runningRenewal()
+    await runningRenewal()
     return {
       method: 'POST',
       url: `${domainStore.getState().domain}/app/app-api/auth/generate`,
-      header: { Authorization: `Bearer ${accessToken || authStore.getState().accessToken || ''}` },
+      header: { Authorization: `Bearer ${tokenToSend(accessToken) ?? ''}` },
       data: { serverId: getServerId(accountCode, accountData), username: accountCode },
     }
   },
