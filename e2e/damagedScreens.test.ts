@@ -10,9 +10,13 @@ import type { Stop } from './stops/stop'
 import { byUser, rootOf } from './stops/walk'
 import { untilQuiet, visitor } from './visit'
 
-/** `SEED=4711 npm test damagedScreens` repeats a run; with `DAMAGES=all` every screen meets every damage. */
+/**
+ * `SEED=4711 npm test damagedScreens` repeats a run. With `DAMAGES=all` every screen meets every damage, which is long:
+ * `STOPS=^IB_` keeps to the screens of such names, and `LOUD=1` tells each fault as it is found.
+ */
 const seed = Number(process.env.SEED) || Math.floor(Math.random() * 1e6)
 const isThorough = process.env.DAMAGES === 'all'
+const wanted = new RegExp(process.env.STOPS ?? '')
 const kinds = Object.keys(damages) as Damage[]
 /** The start needs the first two, and the others say who is logged in. */
 const spared = [
@@ -47,11 +51,11 @@ async function turnPages(page: Page) {
   }
 }
 
-for (const [n, [who, own]] of byUser(stops).entries()) {
+for (const [n, [who, own]] of byUser(stops.filter(({ name }) => wanted.test(name))).entries()) {
   const user = own[0]?.user
   browserTest(
     `the screens of ${who} stand with damaged answers (SEED=${seed})`,
-    { user, timeout: isThorough ? 1_800_000 : 300_000, wrongCalls: /./ }, // nonsense that came in goes out again
+    { user, timeout: isThorough ? 3_600_000 : 300_000, wrongCalls: /./ }, // nonsense that came in goes out again
     async ({ page, sandbox }) => {
       const dice = diceOf(seed + n)
       const log = async () => (await sandbox.read('/sandbox/log')) as Logged[]

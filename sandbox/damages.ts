@@ -38,6 +38,8 @@ export const damages = {
   'null values': data => eachValue(data, () => null),
   'other types': data =>
     eachValue(data, value => (typeof value === 'string' ? 7 : typeof value === 'number' ? 'odd' : {})),
+  'records in place of texts': data => eachValue(data, value => (typeof value === 'string' ? { value } : value)),
+  'records in place of numbers': data => eachValue(data, value => (typeof value === 'number' ? { value } : value)),
   'null fields': data => eachField(data, null),
   'text fields': data => eachField(data, 'odd'),
   'lists of nothing': data => eachList(data, () => [null]),

@@ -1,7 +1,8 @@
 // What the gateway's records are made of. Whoever shows them or reckons with them can rely on their types: where a value
 // is missing or of another kind, there stands what says "nothing".
 import { isNumber, isRecord, isText } from '@/core/util/is'
-import { numberIn, typed } from '@/core/util/typed'
+import { numbers, shape, texts } from '@/core/util/shape'
+import { numberIn } from '@/core/util/typed'
 import type { SymbolQuote, TradeOrder, TradingAccountSummary } from './protocol'
 
 type Row = Record<string, unknown>
@@ -10,12 +11,20 @@ export const recordsOf = <T = Row>(data: unknown) => (Array.isArray(data) ? data
 /** These are numbers always. */
 const amounts = (row: Row, names: string[]) => Object.fromEntries(names.map(name => [name, numberIn(row[name]) ?? 0]))
 
+/** These may be missing. */
+const orderIn = shape<object>(numbers('initialMargin', 'pnl'))
+const summaryIn = shape<object>(numbers('margin', 'marginLevel'))
+const symbolIn = shape<object>({
+  ...texts('currency', 'marginCurrency', 'category'),
+  ...numbers('bid', 'ask', 'high', 'low'),
+})
+
 /** An order without ticket or command is none: nobody could close or change it. */
 export const ordersOf = (data: unknown) =>
   recordsOf(data)
     .filter(({ orderId, cmd }) => (isNumber(orderId) || (isText(orderId) && orderId)) && isNumber(cmd))
     .map(row => ({
-      ...typed<TradeOrder>(row, { numbers: ['initialMargin', 'pnl'] }),
+      ...(orderIn(row) as TradeOrder),
       ...amounts(row, ['openPrice', 'roundLot', 'sl', 'tp', 'commission', 'swap', 'profit']),
       symbol: isText(row.symbol) ? row.symbol : '',
       openTimeStr: (isText(row.openTimeStr) && row.openTimeStr) || '-', // an empty time would be shown as now
@@ -23,7 +32,7 @@ export const ordersOf = (data: unknown) =>
 
 export const summariesOf = (data: unknown) =>
   recordsOf(data).map(row => ({
-    ...typed<TradingAccountSummary>(row, { numbers: ['margin', 'marginLevel'] }),
+    ...(summaryIn(row) as TradingAccountSummary),
     ...amounts(row, ['balance', 'credit']),
   }))
 
@@ -37,16 +46,13 @@ export const symbolsOf = (data: unknown) =>
   recordsOf(data)
     .filter(({ symbol, canShow }) => isText(symbol) && symbol && canShow)
     .map(row => {
-      const numbers = amounts(row, contract)
-      const isReadable = needed.every(name => Number(numbers[name]) > 0)
+      const figures = amounts(row, contract)
+      const isReadable = needed.every(name => Number(figures[name]) > 0)
       return {
-        ...typed<Partial<SymbolQuote>>(row, {
-          texts: ['currency', 'marginCurrency', 'category'],
-          numbers: ['bid', 'ask', 'high', 'low'],
-        }),
+        ...(symbolIn(row) as Partial<SymbolQuote>),
         ...amounts(row, [...extras, 'freezeLevel']),
-        ...numbers,
-        digits: Math.min(Math.max(Math.round(numbers.digits ?? 0), 0), 10),
+        ...figures,
+        digits: Math.min(Math.max(Math.round(figures.digits ?? 0), 0), 10),
         canTrade: !!row.canTrade && isReadable,
       }
     })

@@ -1,8 +1,6 @@
-import { isValidElement } from 'react'
 import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native'
 import { colors, fontSize as sizes } from '@/core/palette'
 import { useApp } from '@/core/state'
-import { isRecord } from '@/core/util/is'
 import { FittedText } from '@/platform/FittedText'
 import { loadFonts, styleOfFace } from '@/platform/fonts'
 import { darkStyles, lightStyles, useAppTheme } from './theme'
@@ -74,10 +72,6 @@ const isWeighted = (style: TextProps['style']) =>
 const THAI_LINE = 1.5
 const isThai = (children: unknown) => typeof children !== 'string' || /[\u0E00-\u0E7F]/.test(children)
 
-/** A peer may send a record where a text belongs. React can't draw one, and would take the whole app down over it. */
-const isUndrawable = (child: unknown): boolean =>
-  Array.isArray(child) ? child.some(isUndrawable) : isRecord(child) && !isValidElement(child)
-
 /** Every text of the app is drawn with this one. `style` holds over `tone` and `size`. */
 export function CustomText({ bold, isMontserrat, tone, size, style, ...rest }: Props) {
   const locale = useApp(s => s.locale)
@@ -87,7 +81,6 @@ export function CustomText({ bold, isMontserrat, tone, size, style, ...rest }: P
   const { lineHeight, fontSize } = ownStyle
   if (locale === 'th' && lineHeight && fontSize && isThai(rest.children))
     ownStyle.lineHeight = Math.max(lineHeight, Math.ceil(fontSize * THAI_LINE))
-  if (isUndrawable(rest.children)) rest.children = '-'
   const Drawn = rest.adjustsFontSizeToFit ? FittedText : Text
   return (
     <Drawn

@@ -2,7 +2,6 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import type { ContractSpecification } from '@/core/api/useContents'
 import { borderRadius, colors } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
-import { recordsIn, textIn } from '@/core/util/typed'
 import { translator } from '@/i18n'
 import { Chips, CustomText, Page, useAppTheme } from '@/ui'
 import { useContract } from './useContract'
@@ -23,7 +22,7 @@ export function ContractDetail({ route }: ScreenProps<'CONTRACT_DETAILS'>) {
         layout="scroll"
         look="bare"
         isMontserrat
-        data={recordsIn(terms?.levers).map(one => ({ title: textIn(one.name) ?? '', value: String(one.id) }))}
+        data={(terms?.levers ?? []).map(one => ({ title: one.name ?? '', value: String(one.id) }))}
         value={lever}
         onPress={setLever}
         idOf={() => ({ screenName: route.name, componentName: 'ContractDetail', btnKey: 'set_selected_lever' })}
@@ -35,7 +34,7 @@ export function ContractDetail({ route }: ScreenProps<'CONTRACT_DETAILS'>) {
           <Rows {...terms} />
           <Table {...terms} />
           <CustomText isMontserrat tone="light" size="xs">
-            {textIn(terms.description)}
+            {terms.description}
           </CustomText>
         </ScrollView>
       )}
@@ -50,10 +49,10 @@ function Rows({ title, info }: ContractSpecification) {
       {rowFields.map(field => (
         <View key={field} style={styles.row}>
           <CustomText isMontserrat bold tone="light" size="xs" style={styles.half}>
-            {textIn(title?.[field])}
+            {title?.[field]}
           </CustomText>
           <CustomText isMontserrat tone="core" size="xs" style={styles.half}>
-            {textIn(info?.[field])}
+            {info?.[field]}
           </CustomText>
         </View>
       ))}
@@ -68,7 +67,7 @@ function Table({ title, info }: ContractSpecification) {
       <View style={styles.band}>
         {columnFields.map(field => (
           <CustomText key={field} isMontserrat bold tone="white" size="xs" style={[styles.half, styles.cell]}>
-            {textIn(title?.[field])}
+            {title?.[field]}
           </CustomText>
         ))}
       </View>
@@ -77,7 +76,7 @@ function Table({ title, info }: ContractSpecification) {
           <View key={field} style={[styles.half, { borderColor, borderLeftWidth: column }]}>
             {[info?.[field] ?? []].flat().map((text, i) => (
               <CustomText key={i} isMontserrat tone="core" size="xs" style={styles.cell}>
-                {textIn(text)}
+                {text}
               </CustomText>
             ))}
           </View>

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
 import { type ContractSpecification, contents } from '@/core/api/useContents'
-import { isRecord } from '@/core/util/is'
 
 /** A contract's terms at the chosen leverage. They stay in place while those of another one load. */
 export function useContract(id: number | string) {
@@ -11,7 +10,7 @@ export function useContract(id: number | string) {
     contents.getContractDetail({
       id,
       levers: lever,
-      successAction: ({ data }) => isLatest && setShown({ lever, terms: isRecord(data) ? data : undefined }),
+      successAction: ({ data }) => isLatest && setShown({ lever, terms: data }),
     })
     return () => {
       isLatest = false

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
 import { useAppContent } from '@/core/state'
-import { recordsIn, textIn } from '@/core/util/typed'
+import { textIn } from '@/core/util/typed'
 import { textsOf } from '@/i18n'
 import { Button, Chips, CustomText, Page, useAppTheme } from '@/ui'
 import { ArrowRightRed } from './ArrowRightRed'
@@ -27,7 +27,7 @@ export function ContractDetailList({ route }: ScreenProps<'CONTRACT_DETAILS_LIST
       <Chips
         layout="scroll"
         look="bare"
-        data={categories.map(({ name }, i) => ({ title: textIn(name) ?? '', value: i }))}
+        data={categories.map(({ name }, i) => ({ title: name ?? '', value: i }))}
         value={chosen}
         onPress={choose}
         idOf={() => idOf('contract_detail_tab')}
@@ -36,12 +36,12 @@ export function ContractDetailList({ route }: ScreenProps<'CONTRACT_DETAILS_LIST
       />
       <FlatList
         key={chosen} // another kind begins at its top
-        data={recordsIn(categories[chosen]?.children)}
+        data={categories[chosen]?.children ?? []}
         keyExtractor={(_, i) => String(i)}
         initialNumToRender={16}
         contentContainerStyle={styles.rows}
         renderItem={({ item: { id, title } }) => {
-          const { symbol, name } = splitTitle(textIn(title) ?? '', names)
+          const { symbol, name } = splitTitle(title ?? '', names)
           return (
             <Button
               id={idOf('select_contract')}

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
 import { type ContractCategory, contents } from '@/core/api/useContents'
-import { recordsIn } from '@/core/util/typed'
 
 /** A title is "EURUSD - Euro vs Dollar", or a bare symbol whose name the app may know. */
 export function splitTitle(title: string, names: Record<string, string>) {
@@ -12,7 +11,7 @@ export function splitTitle(title: string, names: Record<string, string>) {
 export function useContractCategories() {
   const [categories, setCategories] = useState<ContractCategory[]>([])
   useEffect(() => {
-    contents.getContractDetailList({ successAction: ({ data }) => setCategories(recordsIn(data)) })
+    contents.getContractDetailList({ successAction: ({ data }) => setCategories(data ?? []) })
   }, [])
   return categories
 }

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { borderRadius } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
-import { textIn } from '@/core/util/typed'
 import { translator } from '@/i18n'
 import { RemoteImage } from '@/platform/RemoteImage'
 import { WebPage } from '@/platform/WebPage'
@@ -14,7 +13,7 @@ export function NewsAnalysisDetail({ route }: ScreenProps<'NEWS_ANALYSIS_DETAIL'
   const { isDark } = useAppTheme()
   const [height, setHeight] = useState(300)
   const { data } = route.params
-  const [cover, title, content] = [data.cover, data.title, data.content].map(textIn)
+  const { cover, title, content } = data
   return (
     <Page title={translator.t('newsCommentary.title')} isScrolling>
       <View style={styles.article}>

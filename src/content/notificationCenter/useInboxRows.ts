@@ -5,7 +5,6 @@ import { openListing } from '@/core/push/listing'
 import { type Inbox, storedReadIds } from '@/core/push/readIds'
 import { useAppNavigation } from '@/core/routes'
 import { useAccountStage, useApp, useSystem } from '@/core/state'
-import { textIn } from '@/core/util/typed'
 import { translator } from '@/i18n'
 import { noticeLanguageOf } from '../noticeLanguage'
 import type { ListBarProps } from './ListBar'
@@ -29,8 +28,8 @@ function useRow(inbox: Inbox, listTitle: string, field: 'promotions' | 'announce
   const latest = list?.[0]
   return {
     listTitle,
-    listContent: textIn(latest?.[`msg${language}`]),
-    listDatetime: textIn(latest?.datetime),
+    listContent: latest?.[`msg${language}`],
+    listDatetime: latest?.datetime,
     // An inbox of which nothing is known may hold anything.
     isDisplayRedDot: !list || (latest?.total ?? 0) > readCount,
     onPressGo: () => openListing(inbox, navigation),

@@ -5,7 +5,6 @@ import { beginChain } from '@/core/http/chain'
 import { INBOX_PAGE_SIZE, newestFirst } from '@/core/push/listing'
 import { type RouteParams, SCREENS, useAppNavigation } from '@/core/routes'
 import { systemContextStore, useApp } from '@/core/state'
-import { textIn } from '@/core/util/typed'
 import { useListEnd, usePager } from '@/ui'
 import { noticeLanguageOf } from '../noticeLanguage'
 import { useReadIds } from './useReadIds'
@@ -64,8 +63,8 @@ export function useListing(params: RouteParams['NOTI_LISTING']) {
     if (detail)
       navigation.navigate(SCREENS.WEBVIEW_PAGE, {
         url: '',
-        title: textIn(detail.title) ?? '',
-        content: documentOf(textIn(detail.content) ?? ''),
+        title: detail.title ?? '',
+        content: documentOf(detail.content ?? ''),
       })
   }
 

@@ -2,7 +2,6 @@ import dayjs from 'dayjs'
 import { directionOf, publishedAtOf } from '@/core/api/strategyArticle'
 import type { StrategyArticle } from '@/core/api/useContents'
 import { isText } from '@/core/util/is'
-import { textIn } from '@/core/util/typed'
 import { translator } from '@/i18n'
 
 const SHOWN_PARAGRAPHS = 5
@@ -10,12 +9,12 @@ const SHOWN_PARAGRAPHS = 5
 /** What the screens show of a research article. What it lacks is missing here. */
 export function readStrategy(article: StrategyArticle | undefined, isDark: boolean) {
   const { header, story } = article?.analysis?.content ?? {}
-  const picture = textIn(header?.media?._) ?? ''
-  const paragraphs: unknown[] = Array.isArray(story?.paragraph) ? story.paragraph : []
+  const picture = header?.media?._ ?? ''
+  const paragraphs = story?.paragraph ?? []
   return {
-    title: textIn(story?.title),
-    keywords: textIn(story?.keywords),
-    summary: textIn(story?.summary),
+    title: story?.title,
+    keywords: story?.keywords,
+    summary: story?.summary,
     paragraphs: paragraphs.slice(0, SHOWN_PARAGRAPHS).filter(isText).filter(Boolean),
     picture: isDark ? picture.replace('.gif', '.darktheme.gif') : picture,
     publishedAt: publishedAtOf(article),

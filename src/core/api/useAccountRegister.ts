@@ -6,9 +6,19 @@ import { backEndOperation } from '@/core/http/operation'
 import { accountStageStore, appStore, authStore } from '@/core/state'
 import { getTemplateCode } from '@/core/util/accountOpening'
 import { isRecord } from '@/core/util/is'
-import { typed } from '@/core/util/typed'
+import { listIn, numbers, plain, shape } from '@/core/util/shape'
 import { appendFile, type PickedFile } from '@/platform/formFiles'
 import type { OpeningProgressRow } from './ibTypes'
+import {
+  addressIn,
+  applicationIn,
+  commissionSettingsIn,
+  duplicateUserIn,
+  idDocumentReplyIn,
+  progressRowIn,
+  questionnaireIn,
+  registrationIn,
+} from './openingRecords'
 import type {
   AccountRegistration,
   AddressInfo,
@@ -16,13 +26,10 @@ import type {
   CommissionSettings,
   DuplicateUser,
   IdDocumentReply,
-  Question,
   Questionnaire,
-  QuestionOption,
-  QuestionSection,
 } from './types'
 import { waitOf } from './useOtp'
-import { listOf, type Refusable, recordOf, tellRefusal } from './wire'
+import { manyOf, oneOf, type Refusable, tellRefusal } from './wire'
 
 type Id = number | string
 type Method = RequestDescription['method']
@@ -68,42 +75,27 @@ type PersonalInfo = {
   idType: number
 }
 
-const worded = <Entry extends object>(list: unknown) =>
-  listOf<Entry>({ data: list }).map(entry => typed<Entry>(entry, { texts: ['title', 'description', 'value'] }))
-
+/** With all its lists, also those that the reply leaves out. */
 function questionnaireOf(envelope: Envelope): Questionnaire {
-  const questionnaire = recordOf<Questionnaire>(envelope)
-  const sectionList = worded<QuestionSection>(questionnaire.sectionList).map(section => ({
+  const { sectionList = [], ...questionnaire } = oneOf(questionnaireIn)(envelope)
+  const sections = sectionList.map(({ questionList = [], ...section }) => ({
     ...section,
-    questionList: worded<Question>(section.questionList).map(({ answer, ...question }) => ({
+    questionList: questionList.map(({ answer, ...question }) => ({
       ...question,
-      answer: { ...answer, itemList: worded<QuestionOption>(answer?.itemList) },
+      answer: { ...answer, itemList: answer?.itemList ?? [] },
     })),
   }))
-  return { ...questionnaire, sectionList }
+  return { ...questionnaire, sectionList: sections }
 }
 
-const progressTexts = [
-  'appCode',
-  'aeCode',
-  'nameEng',
-  'nationality',
-  'countryMobileNo',
-  'mobileNo',
-  'email',
-  'appType',
-  'accCommission',
-  'remarks',
-]
-
+const progressPageIn = shape<ProgressPage>({
+  resultSet: listIn(progressRowIn),
+  ...numbers('ddPageIdx', 'ddPageTotal', 'ddRecTotal'),
+})
 /** The status searches answer with the page itself, in no envelope. */
-function pageOf(page: Envelope) {
-  return {
-    ...recordOf<ProgressPage>({ data: page }),
-    resultSet: listOf<object>({ data: (page as ProgressPage).resultSet }).map(row =>
-      typed<OpeningProgressRow>(row, { texts: progressTexts }),
-    ),
-  }
+function pageOf(reply: Envelope) {
+  const page = oneOf(progressPageIn)({ data: reply })
+  return { ...page, resultSet: page.resultSet ?? [] }
 }
 export type ProgressPage = {
   resultSet: OpeningProgressRow[]
@@ -114,6 +106,8 @@ export type ProgressPage = {
 }
 type Search = { payload: object } & Refusable
 
+const savedPersonIn = shape<{ duplicateUser?: DuplicateUser }>({ duplicateUser: duplicateUserIn })
+
 type DuplicateOtp = { appRef: Id; otpType: 'EMAIL' | 'MOBILE'; isSendToDuplicateUser?: true }
 
 /** A client's application for a live account, from its first step to its submission. */
@@ -121,18 +115,18 @@ export const accountRegisterApi = {
   /** The client's applications of all kinds. */
   getAccountClient: backEndOperation<object, ApplicationEntry[]>(
     () => ({ method: 'GET', url: backEndUrl('/api/as/app/client') }),
-    { payload: listOf<ApplicationEntry> },
+    { payload: manyOf(applicationIn) },
   ),
   /** `basicAccountOpeningAppRef` is the user's application of the type "basic-acc-open". */
   accountRegister: backEndOperation<{ basicAccountOpeningAppRef: Id; accountType: AccRegType }, { appRef: Id }>(
     ({ basicAccountOpeningAppRef, accountType }) =>
       registration('POST', '', { data: { basicAccountOpeningAppRef, accountType } }),
-    { payload: recordOf<{ appRef: Id }> },
+    { payload: oneOf(shape<{ appRef: Id }>(plain('appRef'))) },
   ),
   getAccountRegister: backEndOperation<{ id: Id; showErrorMessage?: boolean }, AccountRegistration, FailureReport>(
     ({ id }) => registration('GET', `/${id}`),
     {
-      payload: recordOf<AccountRegistration>,
+      payload: oneOf(registrationIn),
       isSilent: ({ showErrorMessage }) => !showErrorMessage,
       told: ({ report }) => report,
     },
@@ -143,7 +137,7 @@ export const accountRegisterApi = {
       registration('POST', `/${accRegId}/id-doc/upload`, {
         data: await formOf({ countryIsoCode, fileType1, fileType2 }, { file1, file2 }),
       }),
-    { payload: recordOf<IdDocumentReply> },
+    { payload: oneOf(idDocumentReplyIn) },
   ),
   uploadAddressDocument: backEndOperation<
     { accRegId: Id; requestBody: { fileType: 'BANK_STATEMENT' | 'UTILITY_BILL'; file: PickedFile } },
@@ -151,7 +145,7 @@ export const accountRegisterApi = {
   >(
     async ({ accRegId, requestBody: { fileType, file } }) =>
       registration('POST', `/${accRegId}/address-proof/upload`, { data: await formOf({ fileType }, { file }) }),
-    { payload: recordOf<{ addressInfo?: AddressInfo }> },
+    { payload: oneOf(shape<{ addressInfo?: AddressInfo }>({ addressInfo: addressIn })) },
   ),
   patchPersonalInfo: backEndOperation<
     { accRegId: Id; requestBody: PersonalInfo },
@@ -162,7 +156,7 @@ export const accountRegisterApi = {
       registration('PATCH', `/${accRegId}/personal-info`, {
         data: { ...requestBody, firstName: requestBody.firstName.trim(), lastName: requestBody.lastName.trim() },
       }),
-    tellMessage,
+    { ...tellMessage, payload: ({ data }) => savedPersonIn(data) },
   ),
   patchAddressInfo: backEndOperation<{ accRegId: Id; requestBody: AddressInfo }, unknown, string>(
     ({ accRegId, requestBody }) => {
@@ -221,7 +215,7 @@ export const accountRegisterApi = {
   ),
   getCommissionSettings: backEndOperation<{ accRegId: Id; accRegType: AccRegType }, CommissionSettings, string>(
     ({ accRegId, accRegType }) => registration('GET', `/get-commission-settings/${accRegId}/${accRegType}`),
-    { ...tellMessage, payload: ({ data }) => (isRecord(data) ? data : {}) },
+    { ...tellMessage, payload: ({ data }) => commissionSettingsIn(data) ?? {} },
   ),
   /** `platformCode` is the build's code of the platform, not its name. */
   updateTradingAccount: backEndOperation<

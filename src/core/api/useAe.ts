@@ -1,15 +1,24 @@
 import { backEndUrl } from '@/core/http/base'
 import type { Envelope, FailureReport, RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
+import { listIn, numbers, type Reader, shape, texts } from '@/core/util/shape'
 import type { IbContactInfo, IbNode } from './types'
-import { listOf } from './wire'
+import { manyOf } from './wire'
 
 const ae = (path: string, params?: RequestDescription['params']): RequestDescription => ({
   method: 'GET',
   url: backEndUrl(`/api/cs/ae/${path}`),
   params,
 })
-const sorted = (envelope: Envelope) => listOf<IbNode>(envelope).sort((a, b) => a.aeCode.localeCompare(b.aeCode))
+const nodeIn: Reader<IbNode> = shape<IbNode>({
+  ...texts('aeCode', 'name', 'parentCode'),
+  ...numbers('lvl'),
+  children: listIn(child => nodeIn(child)),
+})
+const nodesOf = manyOf(nodeIn)
+const sorted = (envelope: Envelope) => nodesOf(envelope).sort((a, b) => a.aeCode.localeCompare(b.aeCode))
+
+const contactIn = shape<IbContactInfo>(texts('aeCode', 'name', 'email', 'mobileNo', 'addrResidential'))
 
 /** The tree of introducing brokers. */
 export const aeApi = {
@@ -19,7 +28,7 @@ export const aeApi = {
     { accountGroup: string; aeCode: string }[],
     FailureReport
   >(({ aeCode }) => ae(`account-group/${encodeURIComponent(aeCode)}`), {
-    payload: listOf<{ accountGroup: string; aeCode: string }>,
+    payload: manyOf(shape<{ accountGroup: string; aeCode: string }>(texts('accountGroup', 'aeCode'))),
     told: ({ report }) => report,
     message: () => '',
   }),
@@ -33,15 +42,16 @@ export const aeApi = {
   /** The children of one node. */
   getAeNodeDependant: backEndOperation<{ requestBody: { companyId: string; node: string } }, IbNode[]>(
     ({ requestBody }) => ae('node', requestBody),
-    { payload: listOf<IbNode> },
+    { payload: nodesOf },
   ),
   /** Everything under some roots, whose codes `node` joins by commas. */
   getAeTree: backEndOperation<{ requestBody: { companyId: string; node: string } }, IbNode[]>(
     ({ requestBody }) => ae('tree', requestBody),
-    { payload: listOf<IbNode> },
+    { payload: nodesOf },
   ),
   getAeAccountInfo: backEndOperation<{ requestBody: { accountCode: string; platformId: number } }, IbContactInfo>(
     ({ requestBody }) => ae('info', requestBody),
+    { payload: ({ data }) => contactIn(data) ?? {} },
   ),
 }
 export const useAe = () => aeApi

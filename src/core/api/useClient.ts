@@ -1,33 +1,38 @@
 import { backEndUrl } from '@/core/http/base'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
-import { typed } from '@/core/util/typed'
+import { listIn, numbers, plain, type Reader, shape, texts } from '@/core/util/shape'
 import type { BankAccount, ClientInfo, ClientOverview, CryptoWallet, TradingAccount } from './types'
-import { listOf, type Refusable, recordOf, tellRefusal, unexpected } from './wire'
+import { manyOf, oneOf, type Refusable, recordOf, tellRefusal, unexpected } from './wire'
 
 const clientPath = (userId: string | number) => backEndUrl(`/api/cs/client/${encodeURIComponent(userId)}`)
+
+const accountIn = shape<TradingAccount>({
+  ...texts('accountCode', 'platformTypeCode', 'serverName', 'mobileGateway', 'ccy', 'accountGroup'),
+  ...numbers('id', 'accountType', 'platformId', 'balance', 'leverage'),
+})
+const bankIn = shape<BankAccount>({ ...plain('id'), ...texts('status', 'bankCode', 'bankAccNo') })
+const walletIn = shape<CryptoWallet>({ ...plain('id'), ...texts('status', 'walletName', 'walletAddress') })
+const regionsIn = listIn(shape<{ region: string; type?: string }>(texts('region', 'type')))
+const clientIn = shape<ClientInfo>({
+  ...texts('email', 'mobileNoArea', 'mobileNo', 'nameEng', 'nameChi'),
+  ...texts('addrResidential1', 'addrResidential2', 'addrResidential3'),
+  ...numbers('id', 'companyId'),
+  regions: regionsIn,
+  aeNodes: listIn(shape<{ aeCode: string }>(texts('aeCode'))),
+})
 
 /** A list that can't be read isn't an empty one: that would log the client out, or apply for another demo account. */
 function accountsOf(data: unknown) {
   if (data == null) return undefined
   if (!Array.isArray(data)) throw unexpected()
-  const accounts = listOf<TradingAccount>({ data })
-    .map(account =>
-      typed<TradingAccount>(account, {
-        texts: ['accountCode', 'platformTypeCode', 'serverName', 'mobileGateway', 'ccy', 'accountGroup'],
-        numbers: ['id', 'accountType', 'platformId', 'balance', 'leverage'],
-      }),
-    )
-    .filter(({ accountCode }) => accountCode)
+  const accounts = manyOf(accountIn)({ data }).filter(({ accountCode }) => accountCode)
   if (data.length && !accounts.length) throw unexpected()
   return accounts
 }
-const fundingOf = <Entry>(data: unknown, texts: string[]) =>
-  Array.isArray(data) ? listOf<object>({ data }).map(entry => typed<Entry>(entry, { texts })) : undefined
+const fundingOf = <Entry>(data: unknown, read: Reader<Entry>) => (Array.isArray(data) ? listIn(read)(data) : undefined)
 const isIB = ({ accountType }: TradingAccount) => accountType === 1
 
 type ContactChange = { updateType: 'mobile' | 'email'; oldData: string; newData: string }
-
-const addressLines = ['addrResidential1', 'addrResidential2', 'addrResidential3']
 
 export const clientApi = {
   /** The client's accounts. Brokers' accounts arrive among the live ones and get a list of their own. */
@@ -39,8 +44,9 @@ export const clientApi = {
         const live = accountsOf(overview.liveAccounts) ?? []
         return {
           ...overview,
-          banks: fundingOf<BankAccount>(overview.banks, ['bankCode', 'bankAccNo']),
-          cryptoWallets: fundingOf<CryptoWallet>(overview.cryptoWallets, ['walletName', 'walletAddress']),
+          regions: regionsIn(overview.regions),
+          banks: fundingOf(overview.banks, bankIn),
+          cryptoWallets: fundingOf(overview.cryptoWallets, walletIn),
           ibAccounts: live.filter(isIB),
           liveAccounts: live.filter(account => !isIB(account)),
           demoAccounts: accountsOf(overview.demoAccounts),
@@ -51,13 +57,7 @@ export const clientApi = {
   ),
   getClientInfo: backEndOperation<{ userId: string | number }, ClientInfo>(
     ({ userId }) => ({ method: 'GET', url: clientPath(userId) }),
-    {
-      payload: envelope =>
-        typed(recordOf(envelope), {
-          texts: ['email', 'mobileNoArea', 'mobileNo', 'nameEng', 'nameChi', ...addressLines],
-          numbers: ['id', 'companyId'],
-        }),
-    },
+    { payload: oneOf(clientIn) },
   ),
   updateClientInfo: backEndOperation<{ userId: string | number; data: object }>(
     ({ userId, data }) => ({

@@ -1,8 +1,8 @@
 import { backEndUrl } from '@/core/http/base'
 import type { FailureReport, RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
-import { isRecord } from '@/core/util/is'
-import { listOf, recordOf } from './wire'
+import { numbers, shape, texts } from '@/core/util/shape'
+import { manyOf, recordOf } from './wire'
 
 type Figure = number | null
 
@@ -64,6 +64,23 @@ export type TeamPerformanceRow = {
 }
 export type TeamPerformancePage = { resultSet: TeamPerformanceRow[]; ddPageTotal: number }
 
+const summaryIn = shape<TeamPerformanceSummary>({
+  ...numbers('activeClient', 'volume', 'deposit', 'withdrawal'),
+  ...numbers('tradeCommRebate', 'tradeCommRebateTeam', 'tradeVolumeRebate', 'tradeVolumeRebateTeam'),
+})
+const monthIn = shape<MonthlyPerformanceRow>(
+  numbers('year', 'month', 'volume', 'tradeCommRebate', 'tradeVolumeRebate', 'netDeposit'),
+)
+const shareIn = shape<ClientTradeShareRow>({ ...texts('symbolGroup'), ...numbers('volume') })
+const configIn = shape<CommissionConfigRow>({
+  ...texts('clientGroup', 'symbolGroup', 'productGroup'),
+  ...numbers('rebateType', 'minLot', 'rebateAmount'),
+})
+const performanceIn = shape<TeamPerformanceRow>({
+  ...texts('aeCode', 'cltCode', 'aeDirectCode', 'productGroup', 'ccy'),
+  ...numbers('volume', 'tradeCommRebate', 'tradeVolumeRebate', 'adjustAmt', 'totalComm', 'plAmt', 'swaps', 'deposit'),
+})
+
 type OfNode = { aeCode: string; companyId: string }
 /** "YYYY-MM-DD", both days included. */
 type Period = { fromDate: string; toDate: string }
@@ -81,7 +98,7 @@ const quietWhenRefused = { message: () => '' }
 export const commissionApi = {
   getCommissionConfig: backEndOperation<OfNode, CommissionConfigRow[], FailureReport>(
     ({ companyId, aeCode }) => get('/api/cs/comm/config', { companyId, aeCode }),
-    { ...quietWhenRefused, payload: listOf<CommissionConfigRow>, told: ({ report }) => report },
+    { ...quietWhenRefused, payload: manyOf(configIn), told: ({ report }) => report },
   ),
   getTeamPerformanceStat: backEndOperation<
     { requestBody: OfNode & Period & { ccy: string; mode: string } },
@@ -91,18 +108,18 @@ export const commissionApi = {
       ...get('/api/cs/comm/team-pf/stat', { ...requestBody, version: 'v4' }),
       timeout: SUMMARY_TIMEOUT_MS,
     }),
-    { ...quietWhenRefused, payload: ({ data }) => (isRecord(data) ? data : undefined) },
+    { ...quietWhenRefused, payload: ({ data }) => summaryIn(data) },
   ),
   getTeamPerformanceMonthly: backEndOperation<
     { requestBody: OfNode & { curBusDate: string; ccy: string } },
     MonthlyPerformanceRow[]
   >(({ requestBody }) => get('/api/cs/v1/commissions/team-performance/monthly', requestBody), {
     ...quietWhenRefused,
-    payload: listOf<MonthlyPerformanceRow>,
+    payload: manyOf(monthIn),
   }),
   getTeamPerformanceCltTrade: backEndOperation<{ requestBody: OfNode & Period }, ClientTradeShareRow[]>(
     ({ requestBody }) => get('/api/cs/comm/team-pf/clt-trade', requestBody),
-    { ...quietWhenRefused, payload: listOf<ClientTradeShareRow> },
+    { ...quietWhenRefused, payload: manyOf(shareIn) },
   ),
   getTeamPerformance: backEndOperation<{ requestBody: OfNode & Period & Paging }, TeamPerformancePage>(
     ({ requestBody }) => get('/api/cs/comm/team-pf', requestBody),
@@ -110,7 +127,7 @@ export const commissionApi = {
       ...quietWhenRefused,
       payload: envelope => {
         const { resultSet, ddPageTotal } = recordOf<Record<string, unknown>>(envelope)
-        return { resultSet: listOf<TeamPerformanceRow>({ data: resultSet }), ddPageTotal: Number(ddPageTotal) || 0 }
+        return { resultSet: manyOf(performanceIn)({ data: resultSet }), ddPageTotal: Number(ddPageTotal) || 0 }
       },
     },
   ),

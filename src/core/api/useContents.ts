@@ -6,12 +6,25 @@ import { calculateBadge } from '@/core/push/badge'
 import { accountStageStore, appStore, authStore, tokenToSend } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { getApiLangMapper } from '@/core/util/locale'
-import { typed } from '@/core/util/typed'
+import { listIn, type Reader } from '@/core/util/shape'
 import type { Locale } from '@/i18n'
-import { listOf, recordOf } from './wire'
+import {
+  analysisIn,
+  announcementIn,
+  bannerIn,
+  categoryIn,
+  contractIn,
+  noticeIn,
+  notiSummaryIn,
+  popupIn,
+  promotionIn,
+  researchIn,
+  textsIn,
+} from './contentRecords'
+import { manyOf, oneOf } from './wire'
 
 /** The latest message of one kind, and how many there are. */
-type Latest = { msgSc?: string; msgTc?: string; msgEn?: string; datetime?: string; total?: number }
+export type Latest = { msgSc?: string; msgTc?: string; msgEn?: string; datetime?: string; total?: number }
 export type NotiSummary = { summary?: { total?: number }[]; promotions?: Latest[]; announcement?: Latest[] }
 
 type InThreeLanguages<Field extends string> = { [Key in `${Field}${'Sc' | 'Tc' | 'En'}`]?: string }
@@ -46,17 +59,10 @@ const language = () => getApiLangMapper(appStore.getState().locale)
 const companyId = () => authStore.getState().companyId
 
 type ById = { id: number | string }
-const byId = <Item>(path: string, params?: () => Record<string, QueryValue>) =>
-  backEndOperation<ById, Item>(({ id }) => read(`${path}/${id}`, params?.()))
-
-/** A list whose records are shown as they come: what is no text in these fields counts as missing. */
-const listWith =
-  <Entry>(texts: string[]) =>
-  (envelope: Envelope) =>
-    listOf<object>(envelope).map(record => typed<Entry>(record, { texts }))
-const promotionTexts = ['title', 'description', 'image', 'linkUrl'].flatMap(field =>
-  ['Sc', 'Tc', 'En'].map(language => field + language),
-)
+const byId = <Item>(path: string, itemIn: Reader<Item>, params?: () => Record<string, QueryValue>) =>
+  backEndOperation<ById, Item | undefined>(({ id }) => read(`${path}/${id}`, params?.()), {
+    payload: ({ data }) => itemIn(data),
+  })
 
 type Page = { limit?: number; offset?: number }
 type NoticePage = Page & { globalClientId?: string; globalAccessToken?: string }
@@ -69,7 +75,7 @@ const notices = (path: string) =>
         limit,
         offset,
       }),
-    { payload: listOf },
+    { payload: manyOf(noticeIn) },
   )
 
 const readSummary = backEndOperation<{ memberID: string; globalAccessToken?: string }, NotiSummary | undefined>(
@@ -79,6 +85,7 @@ const readSummary = backEndOperation<{ memberID: string; globalAccessToken?: str
       language: language(),
       companyId: companyId(),
     }),
+  { payload: ({ data }) => notiSummaryIn(data) },
 )
 
 async function keepSummary(summary?: NotiSummary) {
@@ -108,8 +115,11 @@ const getNotiSummary: typeof readSummary = ({ successAction, ...record }) =>
   })
 
 const cultures: Partial<Record<string, string>> = { zh_tc: 'zh-TW', zh_cn: 'zh-CN' }
-const whole = <Body>(envelope: unknown) => envelope as Body
 type Whole<Data> = { data?: Data }
+/** For callers that take the whole envelope. */
+const whole =
+  <Data>(dataIn: Reader<Data>) =>
+  (envelope: Envelope): Whole<Data> => ({ ...envelope, data: dataIn(envelope.data) })
 
 /** What a research article tells, as the research service nests it. */
 export type StrategyArticle = {
@@ -147,9 +157,9 @@ export const contents = {
   getNotiSummary,
   getPromotions: backEndOperation<Page, Promotion[]>(
     ({ limit = 1, offset = 0 }) => read('/promotions', { limit, companyId: companyId(), offset }),
-    { payload: listWith<Promotion>(promotionTexts) },
+    { payload: manyOf(promotionIn) },
   ),
-  getPromotionsByID: byId<Promotion>('/promotion'),
+  getPromotionsByID: byId('/promotion', promotionIn),
   getAnnouncements: backEndOperation<Page & { globalAccessToken?: string }, Announcement[]>(
     ({ limit = 1, offset = 0, globalAccessToken }) =>
       read('/announcements', {
@@ -159,13 +169,13 @@ export const contents = {
         limit,
         offset,
       }),
-    { payload: listWith<Announcement>(['title']) },
+    { payload: manyOf(announcementIn) },
   ),
-  getAnnouncementById: byId<Announcement>('/announcement', () => ({ language: language(), companyId: companyId() })),
+  getAnnouncementById: byId('/announcement', announcementIn, () => ({ language: language(), companyId: companyId() })),
   getMarginNoti: notices('/margin-noti'),
-  getMarginNotiByID: byId<Notice>('/margin-noti'),
+  getMarginNotiByID: byId('/margin-noti', noticeIn),
   getTradeNoti: notices('/trade-noti'),
-  getTradeNotiByID: byId<Notice>('/trade-noti'),
+  getTradeNotiByID: byId('/trade-noti', noticeIn),
 
   /** Research articles of the last day. */
   getTradingCentral: backEndOperation<
@@ -180,7 +190,7 @@ export const contents = {
         culture: cultures[appStore.getState().locale] ?? 'en-US',
       })
     },
-    { payload: whole },
+    { payload: whole(researchIn) },
   ),
   /** `offset` is the number of the page, from 1. Whoever keeps a list for each language names the `locale`. */
   getAnalysis: backEndOperation<{ offset?: number; locale?: Locale }, AnalysisArticle[]>(
@@ -190,36 +200,39 @@ export const contents = {
         companyId: companyId(),
         page: offset || 1,
       }),
-    { payload: listOf },
+    { payload: manyOf(analysisIn) },
   ),
   getAnalysisDetail: backEndOperation<ById, AnalysisArticle>(({ id }) => read(`/analysis/${id}`), {
-    payload: recordOf<AnalysisArticle>,
+    payload: oneOf(analysisIn),
   }),
 
   getContractDetailList: backEndOperation<object, Whole<ContractCategory[]>>(
     () => read('/contract-details', { locale: language() }),
-    { payload: whole },
+    { payload: whole(listIn(categoryIn)) },
   ),
   getContractDetail: backEndOperation<ById & { levers: string }, Whole<ContractSpecification>>(
     ({ id, levers }) => read('/contract-detail', { id, levers, locale: language() }),
-    { payload: whole },
+    { payload: whole(contractIn) },
   ),
 
   getBanners: backEndOperation<object, Banner[]>(
     () => read('/banners', { locale: language(), companyId: companyId() }),
-    { payload: listWith<Banner>(['image', 'linkUrl']) },
+    { payload: manyOf(bannerIn) },
   ),
   /** Texts that take the place of the app's own of the same names. */
-  getStaticContent: backEndOperation<{ section: string }, Record<string, string> | undefined>(({ section }) =>
-    read('/static', { locale: language(), section }),
+  getStaticContent: backEndOperation<{ section: string }, Record<string, string> | undefined>(
+    ({ section }) => read('/static', { locale: language(), section }),
+    { payload: ({ data }) => textsIn(data) },
   ),
-  getPopupContent: backEndOperation<{ region?: string }, CampaignPopup | undefined>(({ region }) =>
-    read('/popup', {
-      companyId: companyId(),
-      region: region ?? '',
-      loginStatus: authStore.getState().accessToken ? 'AFTER_LOGIN' : 'BEFORE_LOGIN',
-      locale: language(),
-    }),
+  getPopupContent: backEndOperation<{ region?: string }, CampaignPopup | undefined>(
+    ({ region }) =>
+      read('/popup', {
+        companyId: companyId(),
+        region: region ?? '',
+        loginStatus: authStore.getState().accessToken ? 'AFTER_LOGIN' : 'BEFORE_LOGIN',
+        locale: language(),
+      }),
+    { payload: ({ data }) => popupIn(data) },
   ),
 }
 export const useContents = () => contents

@@ -2,9 +2,8 @@ import { config } from '@/core/config'
 import { backEndUrl } from '@/core/http/base'
 import type { Envelope, FailureReport, RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
-import { isRecord } from '@/core/util/is'
-import { typed } from '@/core/util/typed'
-import { unexpected } from './wire'
+import { numbers, plain, type Reader, shape, texts } from '@/core/util/shape'
+import { manyOf, unexpected } from './wire'
 
 /** A message without `content` is a photo; see `photoAddressOf`. */
 export type ChatMessage = {
@@ -47,26 +46,21 @@ function dataOf<Data>({ data }: Envelope) {
   return data as Data | null
 }
 /** Null where the reply holds no list, which is not the same as an empty one. */
-function rowsOf<Row extends { id: number }>(envelope: Envelope, read: (record: object) => Row) {
+function rowsOf<Row extends { id: number }>(envelope: Envelope, read: Reader<Row>) {
   const data = dataOf(envelope)
-  return Array.isArray(data)
-    ? data
-        .filter(isRecord)
-        .map(read)
-        .filter(({ id }) => id !== undefined)
-    : null
+  return Array.isArray(data) ? manyOf(read)({ data }).filter(({ id }) => id !== undefined) : null
 }
 
-const messageOf = (record: object) =>
-  typed<ChatMessage>(record, { texts: ['content', 'sendUsername'], numbers: ['id', 'sendUserId'] })
-
-function roomOf(record: object): ChatRoom {
-  const room = typed<ChatRoom>(record, {
-    texts: ['createUsername', 'invitedUsername'],
-    numbers: ['id', 'createUserId', 'invitedUserId', 'unreadMessageCount'],
-  })
-  return { ...room, lastMessage: isRecord(room.lastMessage) ? messageOf(room.lastMessage) : null }
-}
+const messageIn = shape<ChatMessage>({
+  ...texts('content', 'sendUsername'),
+  ...numbers('id', 'sendUserId'),
+  ...plain('sendDatetime'),
+})
+const roomIn = shape<ChatRoom>({
+  ...texts('status', 'createUsername', 'invitedUsername'),
+  ...numbers('id', 'createUserId', 'invitedUserId', 'unreadMessageCount'),
+  lastMessage: message => messageIn(message) ?? null,
+})
 
 /** None of these shows a message: the chat's screens have their own. */
 const quiet = <Fields, Payload = unknown>(
@@ -78,14 +72,11 @@ const quiet = <Fields, Payload = unknown>(
 export const messageApi = {
   getContacts: quiet(
     ({ clientId }: { clientId: number }) => ({ method: 'GET', url: messenger(`/${clientId}`) }),
-    envelope => rowsOf(envelope, roomOf),
+    envelope => rowsOf(envelope, roomIn),
   ),
   getContactDetail: quiet(
     ({ contactId }: InRoom) => ({ method: 'GET', url: messenger(`/room/${contactId}`) }),
-    envelope => {
-      const data = dataOf(envelope)
-      return isRecord(data) ? roomOf(data) : null
-    },
+    envelope => roomIn(dataOf(envelope)) ?? null,
   ),
   createNewContract: quiet(
     ({ data }: { data: NewRoom }) => ({ method: 'POST', url: messenger(), data }),
@@ -98,7 +89,7 @@ export const messageApi = {
       url: messenger(`/message/${id}`),
       params: { startMessageId, limit },
     }),
-    envelope => rowsOf(envelope, messageOf),
+    envelope => rowsOf(envelope, messageIn),
   ),
   approveContact: quiet(({ contactId }: InRoom) => ({ method: 'POST', url: messenger(`/accept-room/${contactId}`) })),
   rejectContact: quiet(({ contactId }: InRoom) => ({ method: 'POST', url: messenger(`/reject-room/${contactId}`) })),

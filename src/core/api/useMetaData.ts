@@ -2,20 +2,18 @@ import { backEndUrl } from '@/core/http/base'
 import { backEndOperation, type Callbacks } from '@/core/http/operation'
 import type { Bank, BankLocation, PhoneArea } from '@/core/state'
 import { isRecord } from '@/core/util/is'
-import { typed } from '@/core/util/typed'
+import { listIn, type Reader, shape, texts } from '@/core/util/shape'
 import { translator } from '@/i18n'
 
 const RETRIES = 3
 const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
 
-/** Reads a list of records that have all these texts, and up to three more times a second apart while that fails. `finalAction` runs after each try. */
-function retryingRead<Entry>(path: string, texts: (keyof Entry & string)[]) {
+/** Reads a list of records that have all the needed fields, and up to three more times a second apart while that fails. `finalAction` runs after each try. */
+function retryingRead<Entry>(path: string, entryIn: Reader<Entry>, needed: (keyof Entry)[]) {
   const read = backEndOperation<object, Entry[]>(() => ({ method: 'GET', url: backEndUrl(path) }), {
     isSilent: true,
     payload: ({ data }) =>
-      listOf<object>(data)
-        .map(entry => typed<Entry>(entry, { texts }))
-        .filter(entry => texts.every(name => entry[name] !== undefined)),
+      (listIn(entryIn)(listOf(data)) ?? []).filter(entry => needed.every(name => entry[name] !== undefined)),
   })
   return async ({ failAction, ...record }: Callbacks<Entry[]>) => {
     for (let retry = 0; retry <= RETRIES; retry++) {
@@ -38,10 +36,14 @@ function listOf<Entry>(data: unknown) {
   return data.filter(isRecord) as Entry[]
 }
 
+const bankIn = shape<Bank>(texts('code', 'name', 'location', 'swiftCode'))
+const locationIn = shape<BankLocation>(texts('location', 'name'))
+const areaIn = shape<PhoneArea>(texts('name', 'areaCode'))
+
 export const metaDataApi = {
-  getBankMetaData: retryingRead<Bank>('/api/ss/bank/all', ['code', 'name', 'location']),
-  getBankLocationMetaData: retryingRead<BankLocation>('/api/ss/bank/location', ['location', 'name']),
-  getPhoneAreaCode: retryingRead<PhoneArea>('/api/ss/application/data/phone-area-code', ['name', 'areaCode']),
+  getBankMetaData: retryingRead('/api/ss/bank/all', bankIn, ['code', 'name', 'location']),
+  getBankLocationMetaData: retryingRead('/api/ss/bank/location', locationIn, ['location', 'name']),
+  getPhoneAreaCode: retryingRead('/api/ss/application/data/phone-area-code', areaIn, ['name', 'areaCode']),
   /** A list of the application forms, by its type; "N" is that of the nationalities. */
   getApplicationData: backEndOperation<{ type?: string }, Record<string, unknown>[], { errorMessage: string }>(
     ({ type = 'N' }) => ({ method: 'GET', url: backEndUrl('/api/ss/application/data/all'), params: { type } }),

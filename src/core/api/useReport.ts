@@ -4,7 +4,8 @@ import { backEndUrl } from '@/core/http/base'
 import { backEndOperation } from '@/core/http/operation'
 import type { QueryValue } from '@/core/http/request'
 import { accountStageStore, authStore, currentAccount } from '@/core/state'
-import { overlaid, recordWithList } from './wire'
+import { listIn, numbers, plain, type Reader, shape, texts } from '@/core/util/shape'
+import { oneOf, overlaid } from './wire'
 
 /** Pages count from 1. */
 export type TradingPlatformPage<Row> = { resultSet?: Row[]; dpageTotal: number }
@@ -89,6 +90,46 @@ export type FundRecordRow = {
 /** Pages count from 0. */
 export type FundHistoryPage = { margin?: FundRecordRow[]; currentPage: number; totalPages: number }
 
+const tradeFigures = numbers('openPrice', 'closePrice', 'volume', 'profit', 'swaps', 'commission')
+const closedTrade = {
+  ...tradeFigures,
+  ...plain('tradeDate', 'cltCode', 'openTime', 'closeTime'),
+  ...texts('cltName', 'aeDirectCode', 'symbol', 'cmd', 'ccy'),
+}
+const clientTrade = { ...tradeFigures, ...plain('ticket', 'tradeDate', 'cmd'), ...texts('symbol', 'comment') }
+
+const platformPageOf = <Row>(rowIn: Reader<Row>) =>
+  oneOf(
+    shape<TradingPlatformPage<unknown>>({ resultSet: listIn(rowIn), ...numbers('dpageTotal') }) as Reader<
+      TradingPlatformPage<Row>
+    >,
+  )
+const clientPageOf = <Row>(rowIn: Reader<Row>) =>
+  oneOf(
+    shape<ClientReportPage<unknown>>({ resultSet: listIn(rowIn), ...numbers('ddPageIdx', 'ddPageTotal') }) as Reader<
+      ClientReportPage<Row>
+    >,
+  )
+
+const movementIn = shape<MarginInOutRow>({
+  ...plain('ref', 'exeTime'),
+  ...numbers('deposit', 'withdrawal', 'credit', 'adjustment', 'transfer'),
+})
+const tradeIn = shape<TradeHistoryRecord>({ ...closedTrade, ...plain('ticket'), ...texts('comment') })
+const tradeV2In = shape<TradeHistoryRecordV2>({ ...closedTrade, ...plain('ref'), ...texts('platformRemarks') })
+const openPositionIn = shape<ClientOpenPositionRow>({
+  ...clientTrade,
+  ...plain('openTimeInDate'),
+  ...numbers('takeProfit', 'stopLoss'),
+})
+const closedPositionIn = shape<ClientClosedPositionRow>({ ...clientTrade, ...plain('openTime', 'closeTime') })
+const fundRecordIn = shape<FundRecordRow>({
+  ...plain('ticket', 'time'),
+  ...numbers('deposit', 'withdrawal', 'creditIn', 'creditOut'),
+  ...texts('comment'),
+})
+const fundPageIn = shape<FundHistoryPage>({ margin: listIn(fundRecordIn), ...numbers('currentPage', 'totalPages') })
+
 type Query = Record<string, QueryValue>
 type Asked<Body> = { requestBody: Body }
 /** `fromDate` and `toDate` are "YYYY-MM-DD". */
@@ -131,7 +172,7 @@ export const reportApi = {
           ...pageOf(currentPage, 'orderDt'),
         }),
       ),
-    { payload: recordWithList<TradingPlatformPage<MarginInOutRow>>('resultSet') },
+    { payload: platformPageOf(movementIn) },
   ),
   getTransaction: backEndOperation<Asked<Period>, TradingPlatformPage<TradeHistoryRecord>>(
     ({ requestBody: { currentPage, fromDate, toDate } }) =>
@@ -144,7 +185,7 @@ export const reportApi = {
           version: 'v1',
         }),
       ),
-    { payload: recordWithList<TradingPlatformPage<TradeHistoryRecord>>('resultSet') },
+    { payload: platformPageOf(tradeIn) },
   ),
   getTransactionV2: backEndOperation<
     Asked<Period & { sortId: string; sortOrder: string }>,
@@ -163,17 +204,17 @@ export const reportApi = {
         sortId,
         sortOrder,
       }),
-    { payload: recordWithList<TradingPlatformPage<TradeHistoryRecordV2>>('resultSet') },
+    { payload: platformPageOf(tradeV2In) },
   ),
 
   getOpenPositionsReport: backEndOperation<Asked<Query>, ClientReportPage<ClientOpenPositionRow>>(
     ({ requestBody }) => get('/api/cs/report/openPositions', overlaid(clientPages, requestBody)),
-    { payload: recordWithList<ClientReportPage<ClientOpenPositionRow>>('resultSet') },
+    { payload: clientPageOf(openPositionIn) },
   ),
   getClosePositionsReport: backEndOperation<Asked<Query>, ClientReportPage<ClientClosedPositionRow>>(
     ({ requestBody }) =>
       get('/api/cs/report/closePositions', overlaid({ ...clientPages, closePeriodIdx: 6 }, requestBody)),
-    { payload: recordWithList<ClientReportPage<ClientClosedPositionRow>>('resultSet') },
+    { payload: clientPageOf(closedPositionIn) },
   ),
   getFundHistoryReport: backEndOperation<{ requestParams?: Query; requestPayload: object }, FundHistoryPage>(
     ({ requestParams, requestPayload }) => ({
@@ -182,7 +223,7 @@ export const reportApi = {
       params: overlaid({ sort: 'ticket,desc', sortOrder: 'desc', page: 0, size: PAGE_SIZE }, requestParams),
       data: requestPayload,
     }),
-    { payload: recordWithList<FundHistoryPage>('margin') },
+    { payload: oneOf(fundPageIn) },
   ),
 }
 export const useReport = () => reportApi

@@ -1,7 +1,8 @@
 import { backEndUrl } from '@/core/http/base'
 import { backEndOperation } from '@/core/http/operation'
+import { shape, texts } from '@/core/util/shape'
 import type { TermConfigEntry } from './ibTypes'
-import { listOf } from './wire'
+import { manyOf } from './wire'
 
 export const termConfigApi = {
   /** What an IB account may offer in an invitation. A refusal shows nothing. */
@@ -14,7 +15,7 @@ export const termConfigApi = {
       url: backEndUrl('/api/cs/term-config/ib-config'),
       params: { companyId, region, aeCode, accGroup },
     }),
-    { payload: listOf<TermConfigEntry>, message: () => '' },
+    { payload: manyOf(shape<TermConfigEntry>(texts('key', 'value'))), message: () => '' },
   ),
 }
 export const useTermConfig = () => termConfigApi

@@ -1,9 +1,10 @@
 import { backEndUrl } from '@/core/http/base'
 import { backEndOperation } from '@/core/http/operation'
-import { isRecord } from '@/core/util/is'
+import { shape, texts } from '@/core/util/shape'
 import { translator } from '@/i18n'
 
 export type TradingAccountInfo = { email?: string; mobileNo?: string; cltCode?: string }
+const infoIn = shape<TradingAccountInfo>(texts('email', 'mobileNo', 'cltCode'))
 
 export const tradingAccountApi = {
   /** How the owner of a client's trading account is reached. */
@@ -12,7 +13,7 @@ export const tradingAccountApi = {
     TradingAccountInfo
   >(({ requestBody }) => ({ method: 'GET', url: backEndUrl('/api/cs/trading-account/info'), params: requestBody }), {
     isBare: true,
-    payload: ({ data }) => (isRecord(data) ? data : {}),
+    payload: ({ data }) => infoIn(data) ?? {},
     message: () => translator.t('alert.unexpectedError'),
   }),
 }

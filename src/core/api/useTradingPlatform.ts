@@ -3,25 +3,24 @@ import { backEndUrl } from '@/core/http/base'
 import { beginChain } from '@/core/http/chain'
 import type { Envelope } from '@/core/http/httpRequest'
 import { backEndOperation, type Operation } from '@/core/http/operation'
-import { isRecord } from '@/core/util/is'
+import type { Reader } from '@/core/util/shape'
 import { EXPORT_PAGE_SIZE, everyRow } from './everyRow'
-import type {
-  AccountSummaryDayRow,
-  AccountSummaryTotals,
-  ClientAccountSummaryRow,
-  LiquidationRow,
-  LiquidationTotals,
-  MoneyInOutRow,
-  MoneyInOutTotals,
-  OpenPositionRow,
-  OpenPositionSummaryRow,
-  OpenPositionSummaryTotals,
-  ReportPage,
-  ReportSearchModel,
-  TransactionRow,
-  TransactionTotals,
-} from './reportTypes'
-import { listOf, recordOf } from './wire'
+import {
+  accountDayIn,
+  accountSummaryIn,
+  accountSummaryTotalsIn,
+  liquidationIn,
+  liquidationTotalsIn,
+  moneyInOutIn,
+  moneyInOutTotalsIn,
+  openPositionIn,
+  positionSummaryIn,
+  positionSummaryTotalsIn,
+  transactionIn,
+  transactionTotalsIn,
+} from './reportRecords'
+import type { ReportPage, ReportSearchModel } from './reportTypes'
+import { manyOf, recordOf } from './wire'
 
 type ReportQuery = ReportSearchModel & {
   /** From 1. */
@@ -75,28 +74,35 @@ export function readPage<Row>({ resultSet, dpageTotal }: ReportPage<Row>, page: 
 export const readExportPage = <Row>(reply: ReportPage<Row>, page: number) =>
   readPage(reply, page, Math.max(Number(reply.dpageRecSize), 0) || EXPORT_PAGE_SIZE)
 
-function pageOf<Row, Totals>(envelope: Envelope): ReportPage<Row, Totals> {
+type Readers<Row, Totals> = { rowIn?: Reader<Row>; totalsIn?: Reader<Totals> }
+
+function pageOf<Row, Totals>(envelope: Envelope, { rowIn, totalsIn }: Readers<Row, Totals>): ReportPage<Row, Totals> {
   const { resultSet, extra, ...counts } = recordOf<Record<string, unknown>>(envelope)
-  return { ...counts, resultSet: listOf({ data: resultSet }), extra: isRecord(extra) ? (extra as Totals) : undefined }
+  return { ...counts, resultSet: rowIn ? manyOf(rowIn)({ data: resultSet }) : [], extra: totalsIn?.(extra) }
 }
 
-const report = <Row, Totals = never>(path: string, fixed: Partial<ReportQuery>): ReportOperation<Row, Totals> =>
+const report = <Row, Totals = never>(
+  path: string,
+  readers: Readers<Row, Totals>,
+  fixed: Partial<ReportQuery>,
+): ReportOperation<Row, Totals> =>
   backEndOperation<{ requestBody: ReportQuery }, ReportPage<Row, Totals>>(
     ({ requestBody }) => ({
       method: 'GET',
       url: backEndUrl(`/api/rs/trading-platform${path}`),
       params: mapSearchModel({ ...requestBody, ...fixed }),
     }),
-    { payload: pageOf<Row, Totals> },
+    { payload: envelope => pageOf(envelope, readers) },
   )
 
-const totals = <Totals>(path: string) => report<never, Totals>(path, { noCount: true, noContent: true })
-const counted = <Row>(path: string) => report<Row>(path, { noExtra: true })
-const uncounted = <Row>(path: string) => report<Row>(path, { noCount: true, noExtra: true })
+const totals = <Totals>(path: string, totalsIn: Reader<Totals>) =>
+  report<never, Totals>(path, { totalsIn }, { noCount: true, noContent: true })
+const counted = <Row>(path: string, rowIn: Reader<Row>) => report(path, { rowIn }, { noExtra: true })
+const uncounted = <Row>(path: string, rowIn: Reader<Row>) => report(path, { rowIn }, { noCount: true, noExtra: true })
 
 /** Answers with the rows of all pages, or fails as a whole. */
-function whole<Row>(path: string): ReportOperation<Row> {
-  const getPage = counted<Row>(path)
+function whole<Row>(path: string, rowIn: Reader<Row>): ReportOperation<Row> {
+  const getPage = counted(path, rowIn)
   return async ({ successAction, failAction, finalAction, ...record }) => {
     const { ask } = beginChain()
     try {
@@ -114,28 +120,28 @@ function whole<Row>(path: string): ReportOperation<Row> {
 
 /** The reports about an introducing broker's team: the totals of each, one page of its rows, and all of them. */
 export const tradingPlatformApi = {
-  getAccountSummaryInfo: totals<AccountSummaryTotals>('/account-summary'),
-  getAccountSummaryList: counted<ClientAccountSummaryRow>('/account-summary'),
-  getAccountSummaryDetails: report<AccountSummaryDayRow>('/account-summary-details', { sort: 'tradeDate' }),
-  exportAccountSummary: whole<ClientAccountSummaryRow>('/account-summary'),
+  getAccountSummaryInfo: totals('/account-summary', accountSummaryTotalsIn),
+  getAccountSummaryList: counted('/account-summary', accountSummaryIn),
+  getAccountSummaryDetails: report('/account-summary-details', { rowIn: accountDayIn }, { sort: 'tradeDate' }),
+  exportAccountSummary: whole('/account-summary', accountSummaryIn),
 
-  getMoneyInOutInfo: totals<MoneyInOutTotals>('/v2/money-in-out'),
-  getMoneyInOutList: counted<MoneyInOutRow>('/v2/money-in-out'),
-  exportMoneyInOut: whole<MoneyInOutRow>('/v2/money-in-out'),
+  getMoneyInOutInfo: totals('/v2/money-in-out', moneyInOutTotalsIn),
+  getMoneyInOutList: counted('/v2/money-in-out', moneyInOutIn),
+  exportMoneyInOut: whole('/v2/money-in-out', moneyInOutIn),
 
-  getOpenPositionList: counted<OpenPositionRow>('/v2/open-position'),
-  exportOpenPosition: whole<OpenPositionRow>('/v2/open-position'),
+  getOpenPositionList: counted('/v2/open-position', openPositionIn),
+  exportOpenPosition: whole('/v2/open-position', openPositionIn),
 
-  getOpenPositionSummaryInfo: totals<OpenPositionSummaryTotals>('/v2/open-position-sum'),
-  getOpenPositionSummaryList: uncounted<OpenPositionSummaryRow>('/v2/open-position-sum'),
-  exportOpenPositionSummary: whole<OpenPositionSummaryRow>('/v2/open-position-sum'),
+  getOpenPositionSummaryInfo: totals('/v2/open-position-sum', positionSummaryTotalsIn),
+  getOpenPositionSummaryList: uncounted('/v2/open-position-sum', positionSummaryIn),
+  exportOpenPositionSummary: whole('/v2/open-position-sum', positionSummaryIn),
 
-  getClosePositionInfo: totals<LiquidationTotals>('/v2/liquidation'),
-  getClosePositionList: uncounted<LiquidationRow>('/v2/liquidation'),
-  exportClosePosition: whole<LiquidationRow>('/v2/liquidation'),
+  getClosePositionInfo: totals('/v2/liquidation', liquidationTotalsIn),
+  getClosePositionList: uncounted('/v2/liquidation', liquidationIn),
+  exportClosePosition: whole('/v2/liquidation', liquidationIn),
 
-  getTransactionInfo: totals<TransactionTotals>('/v2/transaction'),
-  getTransactionList: uncounted<TransactionRow>('/v2/transaction'),
-  exportTransaction: whole<TransactionRow>('/v2/transaction'),
+  getTransactionInfo: totals('/v2/transaction', transactionTotalsIn),
+  getTransactionList: uncounted('/v2/transaction', transactionIn),
+  exportTransaction: whole('/v2/transaction', transactionIn),
 }
 export const useTradingPlatform = () => tradingPlatformApi

@@ -3,15 +3,16 @@ import { errorLog } from '@/core/http/errorLog'
 import type { Envelope } from '@/core/http/httpRequest'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { authStore } from '@/core/state'
-import { typed } from '@/core/util/typed'
+import { numbers, plain, shape, texts } from '@/core/util/shape'
 import type { AuthenticatedUser, LoginIdentity, UserCompany, UserPermission } from './types'
-import { listOf, type Refusable, recordOf, tellRefusal } from './wire'
+import { manyOf, oneOf, type Refusable, tellRefusal } from './wire'
 
 type DuplicateCheck = { companyId?: number }
 const duplicatePath = (check: string, { companyId }: DuplicateCheck, contact: string) =>
   backEndUrl(`/api/acs/${check}/${companyId ?? Number(authStore.getState().companyId)}/${encodeURIComponent(contact)}`)
-const userOf = (envelope: Envelope) =>
-  typed<AuthenticatedUser>(recordOf(envelope), { texts: ['email', 'phone', 'name'], numbers: ['id', 'companyId'] })
+const userOf = oneOf(shape<AuthenticatedUser>({ ...texts('email', 'phone', 'name'), ...numbers('id', 'companyId') }))
+const companyIn = shape<UserCompany>({ ...plain('companyId'), ...texts('companyName') })
+const permissionIn = shape<UserPermission>({ ...plain('applicationId'), ...texts('functionCode') })
 const wholeEnvelope = (envelope: Envelope) => envelope
 
 export const userApi = {
@@ -72,7 +73,7 @@ export const userApi = {
       url: backEndUrl('/api/acs/user/company-list'),
       params: { lang, phone: phone || undefined, email: email?.toLowerCase() || undefined },
     }),
-    { payload: listOf<UserCompany>, onRefused: logRefusal },
+    { payload: manyOf(companyIn), onRefused: logRefusal },
   ),
   updateBiometrics: backEndOperation<{ publicKey: string; userId: string | number }, unknown>(
     ({ publicKey, userId }) => ({
@@ -87,7 +88,7 @@ export const userApi = {
   })),
   getUserPermission: backEndOperation<object, UserPermission[]>(
     () => ({ method: 'GET', url: backEndUrl('/api/acs/user/permission') }),
-    { payload: listOf<UserPermission> },
+    { payload: manyOf(permissionIn) },
   ),
 }
 export const useUser = () => userApi

@@ -2,6 +2,7 @@ import { config } from '@/core/config'
 import type { Envelope } from '@/core/http/httpRequest'
 import { authStore } from '@/core/state'
 import { isRecord } from '@/core/util/is'
+import { listIn, type Reader } from '@/core/util/shape'
 import { translator } from '@/i18n'
 
 export const unexpected = () => new Error(translator.t('alert.unexpectedError'))
@@ -15,20 +16,17 @@ export function recordOf<T extends object>({ data }: Envelope) {
   return data as T
 }
 
-/** The same with a list of records at that place, such as "history.entries", where it has anything there. */
-export function withListAt<T>(record: T, place: string): T {
-  const [name = '', ...deeper] = place.split('.')
-  if (!isRecord(record) || record[name] == null) return record
-  const data = record[name]
-  if (!deeper.length) return { ...record, [name]: listOf({ data }) }
-  return { ...record, [name]: isRecord(data) ? withListAt(data, deeper.join('.')) : undefined }
-}
-
-/** Reads a reply's record that carries a list of records. */
-export const recordWithList =
-  <T extends object>(name: keyof T & string) =>
+/** The same, read in its shape. */
+export const oneOf =
+  <T>(read: Reader<T>) =>
   (envelope: Envelope) =>
-    withListAt(recordOf<T>(envelope), name)
+    read(recordOf(envelope)) as T
+
+/** A reply's list, each record read in its shape. */
+export const manyOf =
+  <T>(read: Reader<T>) =>
+  ({ data }: Envelope) =>
+    listIn(read)(data) ?? []
 
 /** For callers that have to tell a refusal from a request that ended without an answer or in a mere breakdown. */
 export type Refusable = { refusedAction?: () => void }

@@ -88,7 +88,7 @@ function useContract(symbol: string, name: string) {
   return () =>
     getContractDetailList({
       successAction: ({ data }) => {
-        const contracts = (Array.isArray(data) ? data : []).flatMap(({ children }) => children ?? [])
+        const contracts = (data ?? []).flatMap(({ children }) => children ?? [])
         const found = contracts.find(({ title }) => codes.some(code => title?.toUpperCase().includes(code)))
         if (found) navigate(SCREENS.CONTRACT_DETAILS, { id: found.id, name, symbol })
         else navigate(SCREENS.CONTRACT_DETAILS_LIST)

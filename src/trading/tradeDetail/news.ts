@@ -36,7 +36,7 @@ function sectionOf(paragraphs: unknown[], key: KeyIn<'tradeDetail'>, english: st
 export function readArticle(article?: StrategyArticle): NewsBrief | undefined {
   const story = article?.analysis?.content?.story
   if (!story?.title) return undefined
-  const paragraphs = Array.isArray(story.paragraph) ? story.paragraph : []
+  const paragraphs = story.paragraph ?? []
   const last = paragraphs.at(-1)
   const disclaimer = typeof last === 'object' ? last?._ : undefined
   const publishedAt = publishedAtOf(article)
@@ -68,8 +68,7 @@ export function useNewsBrief(symbol: string) {
       product: symbol,
       productType: 'forex',
       successAction: ({ data }) => {
-        const article = data?.items?.article
-        if (isLatest()) setNews(readArticle(Array.isArray(article) ? article[0] : article))
+        if (isLatest()) setNews(readArticle(data?.items?.article?.[0]))
       },
       finalAction: () => isLatest() && setGlobalLoading(false),
     })

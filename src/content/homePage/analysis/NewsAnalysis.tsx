@@ -5,7 +5,6 @@ import { type AnalysisArticle, contents } from '@/core/api/useContents'
 import { borderRadius, colors } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { systemContextStore } from '@/core/state'
-import { textIn } from '@/core/util/typed'
 import { translator } from '@/i18n'
 import { RemoteImage } from '@/platform/RemoteImage'
 import { Button, CustomText, PullToRefresh, useAppTheme, useRouteName, useWidth } from '@/ui'
@@ -59,15 +58,15 @@ const Row = memo(({ article, width }: { article: AnalysisArticle; width: number 
       style={[styles.card, appTheme.cardBgColor]}
     >
       <RemoteImage
-        uri={textIn(article.cover)}
+        uri={article.cover}
         style={[styles.cover, appTheme.cardBgColor2, { width: width / 2.5, height: width / 3 }]}
       />
       <View style={styles.texts}>
         <CustomText bold numberOfLines={2} tone="core" size="sm">
-          {shortened(textIn(article.title) ?? '', LONGEST_TEXT)}
+          {shortened(article.title ?? '', LONGEST_TEXT)}
         </CustomText>
         <CustomText numberOfLines={2} tone="light" size="xs">
-          {shortened(withoutTags(textIn(article.description) ?? ''), LONGEST_TEXT)}
+          {shortened(withoutTags(article.description ?? ''), LONGEST_TEXT)}
         </CustomText>
         <View style={styles.foot}>
           <CustomText tone="light" size="xs">

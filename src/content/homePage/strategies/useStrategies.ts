@@ -1,7 +1,6 @@
 import { useEffect, useMemo, useState } from 'react'
 import { contents, type StrategyArticle } from '@/core/api/useContents'
 import { useApp } from '@/core/state'
-import { isRecord } from '@/core/util/is'
 
 const MOST_ARTICLES = 7
 
@@ -19,7 +18,7 @@ export function useStrategies({ filter, typeProduct }: AssetTag) {
       product: asked.typeProduct,
       productType: asked.filter,
       successAction: ({ data }) => {
-        const articles = [data?.items?.article].flat().filter(isRecord).slice(0, MOST_ARTICLES)
+        const articles = data?.items?.article?.slice(0, MOST_ARTICLES) ?? []
         if (isLatest) setLoaded({ product: asked.typeProduct, articles })
       },
       finalAction: () => isLatest && setAnswered(asked),

@@ -5,10 +5,10 @@ import { type PortalRecord, portalOperation } from '@/core/http/operation'
 import { accountStageStore, type CurrentAccount, domainStore, tokenToSend } from '@/core/state'
 import { answering, isOverdue, runningRenewal } from '@/core/state/login'
 import { isRecord, isText } from '@/core/util/is'
-import { typed } from '@/core/util/typed'
 import { translator } from '@/i18n'
+import { accountIn } from './records'
 import type { CopyTradeAccount } from './types'
-import { bearer, itemsOf, recordOf, social } from './wire'
+import { bearer, itemsOf, oneOf, social } from './wire'
 
 const liveAccounts = () => accountStageStore.getState().accountOverview?.liveAccounts ?? []
 
@@ -66,7 +66,7 @@ const getAccount = portalOperation(
     method: 'GET',
     url: social(clientId ? `/accounts/${clientId}` : '/accounts'),
   }),
-  body => typed<CopyTradeAccount>(recordOf(body), { texts: ['state', 'externalName'] }),
+  oneOf(accountIn),
   'nothing',
 )
 
@@ -77,7 +77,7 @@ const getTradingAccount = portalOperation(
     params: { $filter: clientId ? `clientId eq ${clientId}` : undefined },
     header: bearer(authToken),
   }),
-  body => itemsOf<object>(body).map(account => typed<CopyTradeAccount>(account, { texts: ['state', 'externalName'] })),
+  itemsOf(accountIn),
   'nothing',
 )
 
@@ -95,7 +95,7 @@ const createTradingAccount = portalOperation(
     data: { ...data, serverId: getServerId(String(data.externalLogin)) },
     header: bearer(authToken),
   }),
-  recordOf<CopyTradeAccount>,
+  oneOf(accountIn),
   'refusals',
 )
 

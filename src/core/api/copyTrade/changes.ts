@@ -2,15 +2,9 @@ import { portalOperation } from '@/core/http/operation'
 import { translator } from '@/i18n'
 import { appendFile, type PickedFile } from '@/platform/formFiles'
 import { getServerId } from './accounts'
-import type {
-  CopyTradeCorrection,
-  CopyTradeOffer,
-  CopyTradeProvider,
-  CopyTradeRiskRule,
-  CopyTradeStrategy,
-  CopyTradeSubscription,
-} from './types'
-import { bearer, recordOf, social } from './wire'
+import { offerIn, providerIn, subscriptionIn } from './records'
+import type { CopyTradeCorrection, CopyTradeOffer, CopyTradeRiskRule, CopyTradeStrategy } from './types'
+import { bearer, oneOf, social } from './wire'
 
 type Change<Data> = {
   data: Data
@@ -41,13 +35,13 @@ export const changes = {
   subscribe: portalOperation(
     ({ data, authToken }: { data: { accountId: number; providerId: number; offerId: number }; authToken?: string }) =>
       post('/subscriptions', { ...data, agent }, authToken),
-    recordOf<CopyTradeSubscription>,
+    oneOf(subscriptionIn),
   ),
   /** Makes the log-in a new portal client and subscribes it. */
   subscribeRegister: portalOperation(
     ({ data }: { data: Login & { providerId: number; offerId: number } }) =>
       post('/subscriptions/register', { ...withServer(data), agent }),
-    recordOf<CopyTradeSubscription>,
+    oneOf(subscriptionIn),
   ),
   /** Only the part that is sent changes. */
   updateSubscription: portalOperation(
@@ -57,7 +51,7 @@ export const changes = {
       token,
     }: { subscriptionId: number } & Change<{ strategy: CopyTradeStrategy } | { correction: CopyTradeCorrection }>) =>
       patch(`/subscriptions/${subscriptionId}`, data, token),
-    body => body as CopyTradeSubscription | undefined,
+    subscriptionIn,
   ),
   /** True starts copying, false pauses it. */
   activateSubscription: portalOperation(
@@ -91,12 +85,12 @@ export const changes = {
   createProvider: portalOperation(
     ({ data, authToken }: { data: { accountId: number; nickname: string }; authToken?: string }) =>
       post('/providers', data, authToken),
-    recordOf<CopyTradeProvider>,
+    oneOf(providerIn),
   ),
   /** Makes the log-in a new portal client and a provider. */
   createProviderRegister: portalOperation(
     ({ data }: { data: Login & { nickname: string } }) => post('/providers/register', withServer(data)),
-    recordOf<CopyTradeProvider>,
+    oneOf(providerIn),
   ),
   updateProvider: portalOperation(
     ({
@@ -126,7 +120,7 @@ export const changes = {
     ({ providerId, data, token }: { providerId: number } & Change<OfferPerformance>) =>
       post('/offers', { providerId, performance: data, name: 'Offer 1', visibility: 'Public' }, token),
     body => {
-      const offer = recordOf<CopyTradeOffer>(body)
+      const offer = oneOf(offerIn)(body)
       if (!offer.id) throw new Error(translator.t('alert.unexpectedError'))
       return offer
     },

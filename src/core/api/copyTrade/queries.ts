@@ -1,22 +1,24 @@
 import { portalOperation } from '@/core/http/operation'
 import type { QueryValue } from '@/core/http/request'
-import { textIn, typed } from '@/core/util/typed'
-import { withListAt } from '../wire'
-import type {
-  CopyTradeDeal,
-  CopyTradeOffer,
-  CopyTradePosition,
-  CopyTradeProvider,
-  CopyTradeSubscription,
-  CopyTradeTransaction,
-  MonthlyReturnEntry,
-  ProviderHistoryPoint,
-  ProviderMetrics,
-  ProviderRating,
-  ProviderReports,
-  SubscriptionMetrics,
-} from './types'
-import { bearer, history, itemsOf, listOf, pageOf, rating, recordOf, social, widget } from './wire'
+import { shape, texts } from '@/core/util/shape'
+import { recordOf } from '../wire'
+import {
+  avatarIn,
+  dealIn,
+  historyPointIn,
+  monthlyReturnIn,
+  offerIn,
+  positionIn,
+  providerIn,
+  providerMetricsIn,
+  ratingIn,
+  reportIn,
+  subscriptionIn,
+  subscriptionMetricsIn,
+  transactionIn,
+} from './records'
+import type { ProviderReports } from './types'
+import { bearer, history, itemsOf, manyOf, oneOf, pageOf, rating, social, widget } from './wire'
 
 type Params = Record<string, QueryValue>
 type Page = { top: number; skip: number }
@@ -27,16 +29,12 @@ type OfProvider = { providerId: number }
 const counted = { $count: true, scope: 'All' }
 const read = (url: string, params?: Params) => ({ method: 'GET' as const, url, params })
 
-const ratingOf = (given: object) =>
-  withListAt(typed<ProviderRating>(given, { texts: ['accountName'] }), 'history.entries')
-const subscriptionOf = (given: object) =>
-  withListAt(typed<CopyTradeSubscription>(given, { texts: ['state'] }), 'risks.rules')
-const metricsOf = (body: unknown) => withListAt(recordOf<SubscriptionMetrics>(body), 'profitHistory')
+const metricsOf = oneOf(subscriptionMetricsIn)
 
 const getReport = portalOperation(
   ({ providerId, type }: { providerId: number; type: keyof ProviderReports }) =>
     read(history(`/reports/${providerId}/${type}`), widget),
-  body => withListAt(recordOf<ProviderReports[keyof ProviderReports]>(body), 'distribution'),
+  oneOf(reportIn),
   'nothing',
 )
 type ReportRecord<Type extends keyof ProviderReports> = Omit<
@@ -52,25 +50,25 @@ export const queries = {
   getRating: portalOperation(
     ({ params }: { params?: Params }) =>
       read(rating(), { $top: 10, $count: true, ...widget, $orderby: 'rank asc', ...params }),
-    body => itemsOf<ProviderRating>(body).map(ratingOf),
+    itemsOf(ratingIn),
     'nothing',
   ),
   getRatingProfile: portalOperation(
     ({ providerId }: OfProvider) => read(rating(`/profile/${providerId}`), widget),
-    body => ratingOf(recordOf(body)),
+    oneOf(ratingIn),
     'nothing',
   ),
   /** All providers' names, for suggestions. */
   getSearch: portalOperation(
     () => read(rating('/search'), widget),
-    body => itemsOf<{ nm: unknown }>(body).map(({ nm }) => ({ nm: textIn(nm) })),
+    itemsOf(shape<{ nm?: string }>(texts('nm'))),
     'nothing',
   ),
 
   // Histories and reports go by the rating's `accountId`.
   getMonthlyHistory: portalOperation(
     ({ providerId }: OfProvider) => read(history(`/history/${providerId}/monthly`), widget),
-    listOf<MonthlyReturnEntry>,
+    manyOf(monthlyReturnIn),
     'nothing',
   ),
   getHistoryChart: portalOperation(
@@ -89,7 +87,7 @@ export const queries = {
         detalization,
         start: startDate ? new Date(startDate).toISOString() : undefined,
       }),
-    listOf<ProviderHistoryPoint>,
+    manyOf(historyPointIn),
     'nothing',
   ),
   getReport: <Type extends keyof ProviderReports>(record: ReportRecord<Type>) =>
@@ -106,12 +104,12 @@ export const queries = {
       ...read(social('/subscriptions'), { ...counted, $filter: "state eq 'Active'" }),
       header: bearer(newToken),
     }),
-    body => itemsOf<CopyTradeSubscription>(body).map(subscriptionOf),
+    itemsOf(subscriptionIn),
     'nothing',
   ),
   getSubscription: portalOperation(
     ({ subscriptionId }: OfSubscription) => read(social(`/subscriptions/${subscriptionId}`), counted),
-    body => subscriptionOf(recordOf(body)),
+    oneOf(subscriptionIn),
   ),
   getRisk: portalOperation(
     ({ subscriptionId }: OfSubscription) => read(social(`/subscriptions/${subscriptionId}/risks`)),
@@ -125,29 +123,32 @@ export const queries = {
   ),
   getMetricsProvider: portalOperation(
     ({ providerId }: OfProvider) => read(social(`/metrics/providers/${providerId}`)),
-    body => withListAt(recordOf<ProviderMetrics>(body), 'feesHistory'),
+    oneOf(providerMetricsIn),
   ),
-  getMetricsProviderDetails: portalOperation(() => read(social('/metrics/providers/details')), itemsOf<unknown>),
+  getMetricsProviderDetails: portalOperation(
+    () => read(social('/metrics/providers/details')),
+    itemsOf(shape<object>({})),
+  ),
 
   getBriefOffers: portalOperation(
     ({ offerId }: { offerId: number }) => read(social(`/brief/offers/${offerId}`)),
-    recordOf<CopyTradeOffer>,
+    oneOf(offerIn),
     'nothing',
   ),
   getBriefProvider: portalOperation(
     ({ providerId }: OfProvider) => read(social(`/brief/providers/${providerId}`)),
-    recordOf<{ avatarPath?: string }>,
+    oneOf(avatarIn),
     'nothing',
   ),
   getBriefProviderOffers: portalOperation(
     ({ providerId }: OfProvider) => read(social(`/brief/providers/${providerId}/offers`)),
-    pageOf<CopyTradeOffer>,
+    pageOf(offerIn),
   ),
 
   /** The provider records of the token's client, all log-ins together. */
   getAdminProvider: portalOperation(
     ({ newToken }: { newToken?: string }) => ({ ...read(social('/providers')), header: bearer(newToken) }),
-    pageOf<CopyTradeProvider>,
+    pageOf(providerIn),
   ),
   getPositions: portalOperation(
     ({ subscriptionId, top, skip }: OfSubscription & Page) =>
@@ -157,7 +158,7 @@ export const queries = {
         $orderby: 'openTime desc',
         $count: true,
       }),
-    pageOf<CopyTradePosition>,
+    pageOf(positionIn),
     'nothing',
   ),
   getDeals: portalOperation(
@@ -168,7 +169,7 @@ export const queries = {
         $orderby: 'time desc',
         $count: true,
       }),
-    pageOf<CopyTradeDeal>,
+    pageOf(dealIn),
     'nothing',
   ),
   /** Fees: of one subscription, or of all. */
@@ -181,23 +182,23 @@ export const queries = {
         $orderby: 'id desc',
         $count: true,
       }),
-    pageOf<CopyTradeTransaction>,
+    pageOf(transactionIn),
     'nothing',
   ),
 
   getProviderOffers: portalOperation(
     ({ providerId }: OfProvider) => read(social(`/providers/${providerId}/offers`)),
     // An unreadable reply must not pass for "no offer yet", upon which one is made.
-    body => itemsOf<CopyTradeOffer>(recordOf(body)),
+    body => itemsOf(offerIn)(recordOf({ data: body })),
   ),
   getProviderSubscriptions: portalOperation(
     ({ providerId, params }: OfProvider & { params?: Params }) =>
       read(social(`/providers/${providerId}/subscriptions`), params),
-    pageOf<CopyTradeSubscription>,
+    pageOf(subscriptionIn),
   ),
   getProviderPositions: portalOperation(
     ({ providerId, params }: OfProvider & { params?: Params }) =>
       read(social(`/providers/${providerId}/positions`), params),
-    pageOf<CopyTradePosition>,
+    pageOf(positionIn),
   ),
 }

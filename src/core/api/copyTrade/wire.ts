@@ -1,6 +1,8 @@
 import { config } from '@/core/config'
 import { domainStore } from '@/core/state'
 import { isRecord, isText } from '@/core/util/is'
+import type { Reader } from '@/core/util/shape'
+import { numberIn } from '@/core/util/typed'
 import * as envelope from '../wire'
 import type { Paged } from './types'
 
@@ -24,10 +26,21 @@ export const avatarAddress = (path?: string | null) => {
 export const bearer = (token?: string) => (token ? { Authorization: `Bearer ${token}` } : undefined)
 
 /** A reply that is a record; one without it is a failure, whatever its status says. */
-export const recordOf = <T extends object>(body: unknown) => envelope.recordOf<T>({ data: body })
-export const listOf = <Item>(body: unknown) => envelope.listOf<Item>({ data: body })
-export const itemsOf = <Item>(body: unknown): Item[] => (isRecord(body) ? listOf(body.items) : [])
-export const pageOf = <Item>(body: unknown): Paged<Item> => ({
-  ...(isRecord(body) ? body : undefined),
-  items: itemsOf(body),
-})
+export const oneOf =
+  <T>(read: Reader<T>) =>
+  (body: unknown) =>
+    envelope.oneOf(read)({ data: body })
+export const manyOf =
+  <Item>(read: Reader<Item>) =>
+  (body: unknown) =>
+    envelope.manyOf(read)({ data: body })
+export const itemsOf =
+  <Item>(read: Reader<Item>) =>
+  (body: unknown) =>
+    manyOf(read)(isRecord(body) ? body.items : undefined)
+export const pageOf =
+  <Item>(read: Reader<Item>) =>
+  (body: unknown): Paged<Item> => ({
+    items: itemsOf(read)(body),
+    count: isRecord(body) ? numberIn(body.count) : undefined,
+  })

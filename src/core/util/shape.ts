@@ -1,0 +1,61 @@
+// A peer's records in the types that the app declares for them. What is of another kind counts as missing, so that no
+// screen meets a record where it draws a text, or a text where it reckons.
+import { isListOf, isNumber, isRecord, isText } from './is'
+import { numberIn, textIn } from './typed'
+
+export type Reader<T> = (value: unknown) => T | undefined
+
+/** A flag is only asked whether it holds, and what is `unknown` is checked by whoever uses it. */
+type NeedsNone<Value> = unknown extends Value ? true : NonNullable<Value> extends boolean ? true : false
+type Fields<T> = {
+  [Name in keyof T as NeedsNone<T[Name]> extends true ? never : Name]-?: Reader<
+    NonNullable<T[Name]> extends string ? string : T[Name]
+  >
+}
+
+/** The reader of a record; the compiler wants one for each of its fields. What the type doesn't name stays as it came. */
+export function shape<T>(fields: Fields<T>): Reader<T> {
+  const readers = Object.entries<Reader<unknown>>(fields as Record<string, Reader<unknown>>)
+  return given => {
+    if (!isRecord(given)) return undefined
+    // An export reads tens of thousands: a sound record isn't copied.
+    let record = given
+    for (const [name, read] of readers) {
+      if (given[name] === undefined) continue
+      const value = read(given[name])
+      if (value === given[name]) continue
+      if (record === given) record = { ...given }
+      record[name] = value
+    }
+    return record as T
+  }
+}
+
+/** The entries of a list that can be read. What is no list has none, and a missing list stays missing. */
+export const listIn =
+  <T>(read: Reader<T>): Reader<T[]> =>
+  given =>
+    given == null ? undefined : (Array.isArray(given) ? given : []).map(read).filter(entry => entry !== undefined)
+
+/** A record whose names are the peer's own. */
+export const dictionaryIn =
+  <T>(read: Reader<T>): Reader<Record<string, T>> =>
+  given => {
+    if (!isRecord(given)) return undefined
+    const entries = Object.entries(given).map(([name, value]) => [name, read(value)])
+    return Object.fromEntries(entries.filter(([, value]) => value !== undefined))
+  }
+
+const isTimeParts = isListOf(isNumber)
+const plainIn = (value: unknown) =>
+  value === null || isText(value) || isNumber(value) || (isTimeParts(value) && value.length) ? value : undefined
+
+const each =
+  <T>(read: Reader<T>) =>
+  <Name extends string>(...names: Name[]) =>
+    Object.fromEntries(names.map(name => [name, read])) as Record<Name, Reader<T>>
+
+export const texts = each(textIn)
+export const numbers = each(numberIn)
+/** Ids, times and values that go back to the peer: a text, a number or a time's parts, in the form in which it came. */
+export const plain = each(plainIn as Reader<never>)
