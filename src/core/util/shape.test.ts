@@ -1,0 +1,27 @@
+import { dictionaryIn, listIn, numbers, plain, shape, texts } from './shape'
+import { textIn } from './typed'
+
+type Row = { id: number; name?: string; price?: number; parts?: { name?: string }[]; labels?: Record<string, string> }
+const rowIn = shape<Row>({
+  ...plain('id'),
+  ...texts('name'),
+  ...numbers('price'),
+  parts: listIn(shape<{ name?: string }>(texts('name'))),
+  labels: dictionaryIn(textIn),
+})
+
+test.each([
+  { given: { name: 7, price: '12.5' }, read: { name: '7', price: 12.5 } },
+  { given: { id: {}, name: { en: 'a' }, price: 'odd' }, read: {} },
+  { given: { id: [null], name: [], price: null }, read: {} },
+  { given: { id: '90071992547409931' }, read: { id: '90071992547409931' } },
+  { given: { id: null, other: { kept: true } }, read: { id: null, other: { kept: true } } },
+  { given: { parts: [{ name: {} }, null, 'odd', { name: 'a' }] }, read: { parts: [{}, { name: 'a' }] } },
+  { given: { parts: { 0: { name: 'a' } }, labels: { a: 1, b: {} } }, read: { parts: [], labels: { a: '1' } } },
+  { given: { parts: null, labels: 'odd' }, read: {} },
+  { given: [], read: undefined },
+])('$given is read as $read', ({ given, read }) => {
+  const before = JSON.stringify(given)
+  expect(rowIn(given)).toEqual(read)
+  expect(JSON.stringify(given)).toBe(before)
+})
