@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict'
-import type { Page } from 'playwright-core'
+import type { Page, Route } from 'playwright-core'
 import { browserTest } from './harness'
 import { button } from './logIn'
 import { alice } from './stops/stop'
@@ -100,3 +100,33 @@ browserTest('each switch gives its tags, once the broker has stored it', { user:
   await button(page, 'Turn on').waitFor()
   assert.ok(await toggle('Promotions', true).isDisabled())
 })
+
+browserTest(
+  'a switch that the phone has slept over is stored with the renewed token',
+  { user: alice },
+  async ({ page, sandbox }) => {
+    await openCentre(page)
+    await button(page, 'Notifications').click()
+    const promotions = page.getByRole('switch', { name: 'Promotions' })
+    await promotions.waitFor()
+    const underWay = new Promise<Route>(hold => page.route(/mem-setting$/, hold, { times: 1 }))
+    await promotions.click()
+    const change = await underWay
+
+    await sandbox.order('/sandbox/expire')
+    const renewal = page.waitForResponse(/acs\/login$/)
+    const turn = (state: string) =>
+      page.evaluate(value => {
+        Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+        document.dispatchEvent(new Event('visibilitychange'))
+      }, state)
+    await turn('hidden')
+    await page.clock.setFixedTime(Date.now() + 180_000)
+    await turn('visible')
+    await renewal
+    await change.continue()
+    await seeTags(page, 2, ['ANNOUNCEMENT_EN'])
+    await page.getByRole('switch', { name: 'Promotions', checked: false }).waitFor()
+    assert.deepEqual(await sandbox.requests('POST /api/acs/logout'), [])
+  },
+)
