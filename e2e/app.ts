@@ -18,14 +18,20 @@ export type AppOptions = {
 
 let browser: Promise<Browser> | undefined
 
-export function openBrowser() {
+/** One browser serves all pages until it is closed; `flags` count for the call that starts it. */
+export function openBrowser(flags: string[] = []) {
   browser ??= chromium.launch({
     executablePath: process.env.CHROMIUM,
-    args: ['--disable-background-networking', '--disable-quic', ...fakeCamera()],
+    args: ['--disable-background-networking', '--disable-quic', ...fakeCamera(), ...flags],
   })
   return browser
 }
-export const closeBrowser = async () => (await browser)?.close()
+
+export async function closeBrowser() {
+  const open = browser
+  browser = undefined
+  await (await open)?.close()
+}
 
 export const phone = { viewport: { width: 390, height: 844 }, hasTouch: true }
 

@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs'
 import { homedir } from 'node:os'
 import { makeProject } from './native.mjs'
 import { mustBeFree, showLogIns, startSandbox } from './sandbox.mjs'
-import { movedTo, ownSettings } from './settings.mjs'
+import { movedTo, needsSandbox, ownSettings } from './settings.mjs'
 import { Foreseen, localAddress, tool } from './tools.mjs'
 
 function checkTools(platform) {
@@ -24,13 +24,13 @@ export async function main([platform, ...given]) {
   const host = localAddress()
   if (!host) throw new Foreseen('This machine is in no network in which a phone could find it.')
   const port = 4600
-  await mustBeFree(port, '0.0.0.0')
   const env = { ...movedTo(ownSettings(), { host, port }), EXPO_NO_DOTENV: '1', EXPO_NO_TELEMETRY: '1' }
+  if (needsSandbox(env)) await mustBeFree(port, '0.0.0.0')
   await makeProject(platform, env)
-  const { url, closed } = await startSandbox({ port, host: '0.0.0.0' })
-  await showLogIns(url)
-  console.log(`\nThe phone must be in the network of ${host}. Ctrl+C stops the sandbox.`)
+  const sandbox = needsSandbox(env) ? await startSandbox({ port, host: '0.0.0.0' }) : undefined
+  if (sandbox) await showLogIns(sandbox.url)
+  console.log(`\nThe phone must be in the network of ${host}. Ctrl+C stops it all.`)
   if (!(await tool('expo', [`run:${platform}`, ...given], env, { mayAsk: true })))
     throw new Foreseen('The app could not be built or opened; the lines above say why.')
-  await closed
+  await sandbox?.closed
 }

@@ -172,6 +172,6 @@ route(`PATCH ${S}/subscriptions/:id/risks`, call => {
 
 /** For tests: a log-in's first running subscription. */
 route('GET /sandbox/portal/subscription/:login', ({ params }) => {
-  const first = subscriptions.find(one => String(one.externalAccount) === params.login && isRunning(one))
-  return { subscription: subscriptionRecord(found(first, 'SubscriptionNotFound')) }
+  const running = subscriptions.filter(one => String(one.externalAccount) === params.login && isRunning(one))
+  return { subscription: subscriptionRecord(found(running[0], 'SubscriptionNotFound')), metrics: metricsOf(running) }
 })

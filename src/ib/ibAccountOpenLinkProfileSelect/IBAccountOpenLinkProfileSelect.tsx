@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { borderRadius, colors, flex, margin } from '@/core/palette'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, Page, useAppTheme } from '@/ui'
+import { Button, CustomText, EmptyList, Page, useAppTheme } from '@/ui'
 import { useSavedPlans } from './useSavedPlans'
 
 const { t } = translator
@@ -13,7 +13,8 @@ export function IBAccountOpenLinkProfileSelect() {
   const { plans, onSelectPlan, onDeletePlan } = useSavedPlans()
   return (
     <Page title={t('ibAcOpenLinkSelectProfile.title')} rightBtnImage={null} isScrolling>
-      {plans.map((plan, i) => (
+      {plans?.length === 0 && <EmptyList />}
+      {plans?.map((plan, i) => (
         <View key={i} style={[styles.line, appTheme.borderSeparator]}>
           <CustomText bold tone="core" size="sm" style={styles.name}>
             {plan.planName}

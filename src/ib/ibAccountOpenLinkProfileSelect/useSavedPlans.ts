@@ -8,7 +8,7 @@ import { readPlans, withPlans, writePlans } from '../invitation/plans'
 
 /** Outlives its screen for as long as a deletion waits for its turn. */
 function createPlanList() {
-  const store = createStore(() => ({ plans: [] as RebatePlan[] }))
+  const store = createStore<{ plans?: RebatePlan[] }>(() => ({}))
   return {
     store,
     async onLoadPlans() {
@@ -20,7 +20,7 @@ function createPlanList() {
     onDeletePlan(plan: RebatePlan) {
       const chain = beginChain()
       return withPlans(async () => {
-        const held = store.getState().plans
+        const held = store.getState().plans ?? []
         const plans = held.filter(other => other !== plan)
         if (plans.length < held.length && (await writePlans(chain, plans))) store.setState({ plans })
       })
@@ -33,6 +33,7 @@ export function useSavedPlans() {
   const [{ store, onLoadPlans, onDeletePlan }] = useState(createPlanList)
   useEffect(() => void onLoadPlans(), [onLoadPlans])
   return {
+    /** Absent until they have been read. */
     plans: useStore(store).plans,
     onDeletePlan,
     onSelectPlan: (selectedPlan: RebatePlan) => popTo(SCREENS.IB_OPEN_LINK, { selectedPlan }),

@@ -112,6 +112,6 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 6 },
   start: { flexShrink: 1 },
   right: { maxWidth: '55%', alignItems: 'flex-end', gap: 2 },
-  time: { fontSize: 11, lineHeight: 18 },
+  time: { fontSize: 11, lineHeight: 18, textAlign: 'right' },
   pair: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20, rowGap: 6 },
 })

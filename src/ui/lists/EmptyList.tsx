@@ -5,13 +5,13 @@ import { CustomText } from '../CustomText'
 import { useAppTheme } from '../theme'
 
 /** Stands in the middle of the room that a list without rows leaves: a picture, and `text` below it. */
-export function EmptyList({ text, style }: { text: string; style?: StyleProp<ViewStyle> }) {
+export function EmptyList({ text, style }: { text?: string; style?: StyleProp<ViewStyle> }) {
   const { isDark } = useAppTheme()
   return (
     <View style={[styles.whole, style]}>
       <EmptyPicture isDark={isDark} />
       <CustomText tone="core" size="sm" style={[styles.text, styles.faint]}>
-        {text}
+        {text ?? translator.t('ibHome.noData')}
       </CustomText>
     </View>
   )

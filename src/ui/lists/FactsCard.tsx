@@ -12,6 +12,10 @@ type Props = {
   style?: StyleProp<ViewStyle>
 }
 
+/** An e-mail address has no place to break: up to this length it shrinks instead. */
+const shortAddress = /^(?=.*@)\S{1,32}$/
+const oneLine = { numberOfLines: 1, adjustsFontSizeToFit: true }
+
 /** A card of labels with their values. A long label gives way to its value; neither is ever cut. */
 export function FactsCard({ facts, children, style }: Props) {
   const { appTheme } = useAppTheme()
@@ -22,7 +26,14 @@ export function FactsCard({ facts, children, style }: Props) {
           <CustomText tone="light" size="sm" style={styles.label}>
             {label}
           </CustomText>
-          <CustomText bold isMontserrat tone="core" size="sm" style={[styles.value, !!color && { color }]}>
+          <CustomText
+            bold
+            isMontserrat
+            tone="core"
+            size="sm"
+            style={[styles.value, !!color && { color }]}
+            {...(shortAddress.test(String(value)) && oneLine)}
+          >
             {value}
           </CustomText>
         </View>
