@@ -5,6 +5,7 @@ import { backEndOperation } from '@/core/http/operation'
 import type { QueryValue } from '@/core/http/request'
 import { accountStageStore, authStore, currentAccount } from '@/core/state'
 import { listIn, numbers, plain, type Reader, shape, texts } from '@/core/util/shape'
+import { movementIn, tradeIn, tradeV2In } from './accountRows'
 import { oneOf, overlaid } from './wire'
 
 /** Pages count from 1. */
@@ -90,13 +91,11 @@ export type FundRecordRow = {
 /** Pages count from 0. */
 export type FundHistoryPage = { margin?: FundRecordRow[]; currentPage: number; totalPages: number }
 
-const tradeFigures = numbers('openPrice', 'closePrice', 'volume', 'profit', 'swaps', 'commission')
-const closedTrade = {
-  ...tradeFigures,
-  ...plain('tradeDate', 'cltCode', 'openTime', 'closeTime'),
-  ...texts('cltName', 'aeDirectCode', 'symbol', 'cmd', 'ccy'),
+const clientTrade = {
+  ...numbers('openPrice', 'closePrice', 'volume', 'profit', 'swaps', 'commission'),
+  ...plain('ticket', 'tradeDate', 'cmd'),
+  ...texts('symbol', 'comment'),
 }
-const clientTrade = { ...tradeFigures, ...plain('ticket', 'tradeDate', 'cmd'), ...texts('symbol', 'comment') }
 
 const platformPageOf = <Row>(rowIn: Reader<Row>) =>
   oneOf(
@@ -111,12 +110,6 @@ const clientPageOf = <Row>(rowIn: Reader<Row>) =>
     >,
   )
 
-const movementIn = shape<MarginInOutRow>({
-  ...plain('ref', 'exeTime'),
-  ...numbers('deposit', 'withdrawal', 'credit', 'adjustment', 'transfer'),
-})
-const tradeIn = shape<TradeHistoryRecord>({ ...closedTrade, ...plain('ticket'), ...texts('comment') })
-const tradeV2In = shape<TradeHistoryRecordV2>({ ...closedTrade, ...plain('ref'), ...texts('platformRemarks') })
 const openPositionIn = shape<ClientOpenPositionRow>({
   ...clientTrade,
   ...plain('openTimeInDate'),

@@ -15,6 +15,14 @@ async function open() {
   await settle()
 }
 
+async function scrollToEnd() {
+  await act(async () => {
+    const sizes = { contentSize: { height: 900 }, contentOffset: { y: 500 }, layoutMeasurement: { height: 400 } }
+    fireEvent.scroll(screen.getByText('Total Income ($)'), { nativeEvent: sizes })
+  })
+  await settle()
+}
+
 test('adds up what came and what went, whichever kind is shown', async () => {
   backEnd.on(
     CALL,
@@ -23,17 +31,25 @@ test('adds up what came and what went, whichever kind is shown', async () => {
   )
   await open()
   expect(kinds()).toEqual(['+1,234.5', '-0.25'])
-  await act(async () => {
-    const sizes = { contentSize: { height: 900 }, contentOffset: { y: 500 }, layoutMeasurement: { height: 400 } }
-    fireEvent.scroll(screen.getByText('Total Income ($)'), { nativeEvent: sizes })
-  })
-  await settle()
+  await scrollToEnd()
   expect(kinds()).toEqual(['+1,234.5', '-0.25', '+100', '-20'])
   await press('Credit')
   expect(kinds()).toEqual(['+100'])
   screen.getByText('1334.5')
   screen.getByText('20.25')
   expect(backEnd.calls(CALL).map(({ query }) => query.dPageIdx)).toEqual(['1', '2'])
+})
+
+test.each([
+  { what: 'refused', answer: backEnd.refusal('RS-001') },
+  { what: 'unreadable', answer: page({ ...row(1, {}), deposit: 'odd' }) },
+])('a page that was $what is asked for again, so that the totals lack nothing', async ({ answer }) => {
+  backEnd.on(CALL, page(row(2, { deposit: 5 })), answer, page({ ...row(1, {}), deposit: '7.5' }))
+  await open()
+  await scrollToEnd()
+  expect(kinds()).toEqual(['+5'])
+  await scrollToEnd()
+  screen.getByText('12.5')
 })
 
 test('another period starts afresh', async () => {

@@ -35,12 +35,12 @@ export function useAssetDetails() {
     if (globalLoading) return
     setGlobalLoading(true)
     const isLatest = steps.next()
-    pages.current.last = currentPage
     return getMarginInOutHistory({
       requestBody: { currentPage, fromDate: startOf[of]().startOf('day').toDate() },
       successAction: ({ resultSet, dpageTotal }) => {
         if (!isLatest()) return
-        pages.current.count = dpageTotal
+        // Only a page that came counts: the totals would lack one that was skipped.
+        pages.current = { last: currentPage, count: dpageTotal }
         setItems(old => mergeAssetData(isReset ? [] : old, formatAssetData(resultSet ?? [])))
       },
       finalAction: () => setGlobalLoading(false),
@@ -56,6 +56,7 @@ export function useAssetDetails() {
     expense: Math.abs(sumOf(items.filter(({ price }) => price < 0))),
     /** Also the chosen one again, which loads it anew. */
     choose(next: Period) {
+      steps.end()
       setPeriod(next)
       setItems([])
       pages.current = { last: 1, count: 0 }

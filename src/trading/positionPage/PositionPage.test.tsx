@@ -128,12 +128,25 @@ describe('the history', () => {
     expect(backEnd.calls(V2).map(({ query }) => query.clientCode)).toEqual(['210001', '210002'])
   })
 
-  test('a failed page leaves the empty picture', async () => {
-    backEnd.on(V2, backEnd.refusal('RS-001'))
+  test('a trade without symbol, costs or times still shows', async () => {
+    backEnd.on(V2, page(trade(1, { symbol: null, swaps: undefined, closeTime: ['odd', 1, 1] })))
     await open()
     await press('History')
     await settle()
-    expect(screen.getAllByText('New content will be displayed here.').length).toBeGreaterThan(0)
+    screen.getByText('+1')
+    screen.getByText('N/A')
+  })
+
+  test.each([
+    { what: 'refused', answer: backEnd.refusal('RS-001') },
+    { what: 'without order numbers', answer: page({}) },
+    { what: 'with an unreadable profit', answer: page(trade(1, { profit: 'odd' })) },
+  ])('a page $what leaves the empty picture', async ({ answer }) => {
+    backEnd.on(V2, answer)
+    await open()
+    await press('History')
+    await settle()
+    screen.getByText('New content will be displayed here.')
     expect(screen.queryByRole('progressbar')).toBeNull()
   })
 })

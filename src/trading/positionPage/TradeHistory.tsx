@@ -40,8 +40,13 @@ export function TradeHistory({ isFocus }: { isFocus: boolean }) {
         isLoaded && <EmptyList text={translator.t('position.noDataMsg')} />
       )}
       {isLoading && (
-        <View role="progressbar" accessible style={[StyleSheet.absoluteFill, styles.shade]}>
-          <ActivityIndicator size="large" color={colors.primaryColor} />
+        <View
+          role="progressbar"
+          accessible
+          aria-label={translator.t('chartSetting.loading')}
+          style={[StyleSheet.absoluteFill, styles.shade]}
+        >
+          <ActivityIndicator aria-hidden size="large" color={colors.primaryColor} />
         </View>
       )}
     </View>
