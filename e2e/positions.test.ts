@@ -139,3 +139,20 @@ browserTest(
     assert.ok(!reached.some(text => text.includes('GBPUSD')), 'the pending orders lie beside it, out of view')
   },
 )
+
+browserTest(
+  'a long group scrolls to its end in a browser that is never idle',
+  { user: 'alice@korvel.test' },
+  async ({ page, sandbox }) => {
+    for (let i = 0; i < 80; i++) await sandbox.order('/sandbox/position', { accountCode: account })
+    await page.addInitScript(
+      '{ const idle = requestIdleCallback; requestIdleCallback = (run, by) => by && idle(run, by) }',
+    )
+    await page.reload()
+    await page.getByRole('tab', { name: 'Positions' }).click()
+    await page.getByRole('button', { name: 'XAUUSD', expanded: false }).click()
+    await page.getByRole('button', { name: 'Current Price' }).first().hover()
+    const nextGroup = page.getByRole('button', { name: /USDJPY.*Lot$/ })
+    while (!(await nextGroup.isVisible())) await page.mouse.wheel(0, 500)
+  },
+)

@@ -3,9 +3,11 @@ import { AppRegistry, Platform } from 'react-native'
 import { config } from '@/core/config'
 import { maskAddress } from '@/core/util/mask'
 import { startCrashReports } from '@/platform/crashReports'
+import { fillListsPromptly } from '@/platform/lists'
 import { loadSharedScript } from '@/platform/sharedScript'
 
 startCrashReports(config.CRASH_REPORT_ADDRESS, maskAddress)
+fillListsPromptly()
 
 const run = () => AppRegistry.runApplication('Quillmark', { rootTag: document.getElementById('root') })
 

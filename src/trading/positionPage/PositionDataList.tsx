@@ -36,7 +36,7 @@ export function PositionDataList({ type, orders }: { type: OrderListType; orders
   if (!orders.length) return <EmptyList text={translator.t('position.noDataMsg')} />
   return (
     <SectionList
-      sections={groups.map(group => ({ ...group, data: opened[group.symbol] ? group.orders : [] }))}
+      sections={groups.map(group => ({ ...group, key: group.symbol, data: opened[group.symbol] ? group.orders : [] }))}
       keyExtractor={({ orderId }) => String(orderId)}
       // Each row that exists follows the quotes: there is a screenful of them before and after those in sight.
       windowSize={3}

@@ -1,7 +1,8 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs'
-import { useFocusEffect } from '@react-navigation/native'
+import { useFocusEffect, useIsFocused } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { shouldRequestGetTradingAccountDetail, useApp, useSystem } from '@/core/state'
+import { InFront } from '@/gateway'
 import { translator } from '@/i18n'
 import { CustomText, LoginWarningPopUp, Page, TabBar, tabPage, useAppTheme } from '@/ui'
 import { AccountBrief } from '../accountBrief'
@@ -32,7 +33,9 @@ function Market() {
   return (
     <Page isTab leftBtnImage={title}>
       <View style={styles.brief}>
-        <AccountBrief />
+        <InFront value={useIsFocused()}>
+          <AccountBrief />
+        </InFront>
       </View>
       {firstTab && (
         <Tabs.Navigator
