@@ -15,7 +15,9 @@ browserTest('prices and a long title have room in the narrowest window', alice, 
   await tab(page, /\d Positions/).waitFor()
   await sandbox.order('/sandbox/price', { symbol: 'USDJPY-', bid: 154.444, stands: true })
   await page.evaluate(() => openScreen('TRADE_DETAIL', { symbol: 'USDJPY-' }))
-  await page.getByPlaceholder('Input').waitFor()
+  const lot = page.getByPlaceholder('Input')
+  await lot.fill('20.08')
+  assert.ok(await lot.evaluate(field => field.scrollWidth <= field.clientWidth), 'the lot is not cut')
   await page.getByRole('button', { name: /154\.\d+\s*Sell/ }).waitFor()
   assert.deepEqual(await blemishesOf(page), [])
 

@@ -67,8 +67,12 @@ function TimeScaleBar({ screenName }: { screenName: string }) {
   const places = useRef<Partial<Record<TimeScaleCode | 'bar', LayoutRectangle>>>({})
   const showCurrent = useCallback(
     (animated: boolean) => {
-      const { bar: whole, [current ?? 'T']: place } = places.current
-      if (whole && place) bar.current?.scrollTo({ x: Math.max(0, place.x - (whole.width - place.width) / 2), animated })
+      const { bar: whole, [current]: place } = places.current
+      if (!whole || !place) return
+      // About in the middle, but from a button's beginning: a cut "15Min" reads "5Min".
+      const from = place.x - (whole.width - place.width) / 2
+      const starts = timeScales.map(({ code }) => places.current[code]?.x ?? place.x)
+      bar.current?.scrollTo({ x: starts.find(x => x >= from) ?? place.x, animated })
     },
     [current],
   )

@@ -45,7 +45,15 @@ export function LineEditor(lines: Lines) {
   return (
     <>
       {/* The page takes touches for itself, so they are caught before they reach it. */}
-      {isPickerOpen && <Pressable testID="outside" onPress={closePicker} style={StyleSheet.absoluteFill} />}
+      {isPickerOpen && (
+        <Pressable
+          testID="outside"
+          accessible={false}
+          focusable={false}
+          onPress={closePicker}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
       <View style={[styles.panel, appTheme.cardBgColor]}>
         {isPickerOpen && <TrendLineColorPicker onSelected={paint} />}
         {renderTrendLineColor(lines)}
@@ -86,6 +94,7 @@ function renderChartLineLockButton({ selected, toggleLock }: Lines, ink: string)
   return (
     <Pressable
       testID="lock"
+      accessibilityLabel={`${translator.t('chartSetting.trendLine')} 🔒`} // screen readers say the padlock in their language
       accessibilityRole="switch"
       aria-checked={!!selected.lock}
       onPress={toggleLock}

@@ -79,8 +79,14 @@ export function useTrendLines({ symbol, isLandscapeModeOn, isPageReady, post }: 
     },
     paint: (color: string) =>
       changeSelected({ styles: { line: { color }, point: { color }, text: { backgroundColor: color } } }),
-    toggleLock: () => changeSelected({ lock: !selected?.lock }),
-    deleteSelected: () => post({ type: 'onDeleteChartLine', data: { id: selectedId } }),
+    toggleLock() {
+      setPickerOpen(false)
+      changeSelected({ lock: !selected?.lock })
+    },
+    deleteSelected() {
+      setPickerOpen(false)
+      post({ type: 'onDeleteChartLine', data: { id: selectedId } })
+    },
     /** What the page reports of its lines. */
     receive(message: FromPage) {
       switch (message.type) {

@@ -81,7 +81,7 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
               bold
               style={styles.field}
             />
-            <CustomText numberOfLines={2} style={styles.unit}>
+            <CustomText numberOfLines={2} adjustsFontSizeToFit style={styles.unit}>
               {translator.t('tradeDetail.hand')}
             </CustomText>
           </InputContainer>
@@ -114,8 +114,9 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8, padding: 8, borderTopWidth: StyleSheet.hairlineWidth },
   lot: { flex: 1, minWidth: 0, gap: 4 },
-  entry: { flex: 1, minHeight: 0, padding: 0, paddingHorizontal: 6, gap: 4 },
-  field: { textAlign: 'center', fontSize: fontSize.md, height: 34 },
-  unit: { maxWidth: '50%', fontSize: 11, lineHeight: 14, color: colors.lightText },
+  entry: { flex: 1, minHeight: 0, padding: 0, paddingHorizontal: 4, gap: 2 },
+  // The lot is what will be sent: in a narrow row the unit gives way.
+  field: { minWidth: 52, textAlign: 'center', fontSize: fontSize.md, height: 34 },
+  unit: { flexShrink: 1, fontSize: 11, lineHeight: 14, color: colors.lightText },
   open: { height: 24, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
 })

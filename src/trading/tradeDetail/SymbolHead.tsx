@@ -83,11 +83,12 @@ function QuoteTime({ symbol }: { symbol: string }) {
 /** Opens the symbol's contract, or all contracts when none names it. */
 function useContract(symbol: string, name: string) {
   const { getContractDetailList } = useContents()
-  const { navigate } = useAppNavigation()
+  const { navigate, isFocused } = useAppNavigation()
   const codes = [symbol.replace('-', ''), symbol].map(code => code.toUpperCase())
   return () =>
     getContractDetailList({
       successAction: ({ data }) => {
+        if (!isFocused()) return // it would cover the order form that was opened meanwhile
         const contracts = (data ?? []).flatMap(({ children }) => children ?? [])
         const found = contracts.find(({ title }) => codes.some(code => title?.toUpperCase().includes(code)))
         if (found) navigate(SCREENS.CONTRACT_DETAILS, { id: found.id, name, symbol })
