@@ -589,3 +589,28 @@ test("a network whose reach isn't confirmed is told as lost only when the device
   await pass(100)
   expect(tradingToastStore.getState().msgId).toBe('')
 })
+
+test.each([
+  { change: 'a log-out', before: 5, next: undefined },
+  { change: "a guest's log-in", before: undefined, next: 5 },
+  { change: "another user's log-in", before: 5, next: 6 },
+])('$change ends the connection and empties the stores, also when no new token comes', async ({ before, next }) => {
+  const become = (id?: number) => {
+    authStore.setState({ accessToken: id ? `token of ${id}` : '' })
+    accountStageStore.setState({
+      authenticatedUser: id ? { id, companyId: 10 } : undefined,
+      selectedAccountCode: id ? 'A' : undefined,
+    })
+  }
+  config.SOCKET_DEMO_ACCOUNT = '9001'
+  become(before)
+  await start()
+  openPositionStore.setState({ data: [position] })
+  for (const path of ['mt4-gw', 'mt4-gw-demo']) backEnd.on(`POST /${path}/auth/gettoken`, 'never')
+  become(next)
+  askToReconnect()
+  await pass(100)
+  expect(gateway.sockets().map(({ readyState }) => readyState === 1)).toEqual([false])
+  expect(openPositionStore.getState().data).toEqual([])
+  expect(tradeRelatedStore.getState().tradeToken).toBeUndefined()
+})

@@ -28,7 +28,7 @@ import { getAllSupportedSymbols } from './quotes'
 import { endNetworkError, signalsOf } from './replies'
 import { snapshots, streaming } from './requests'
 import { resetAllStores } from './stores'
-import { connectionPath, getLastClosingPrices, getTradeToken, renewTradeToken, servicePath } from './tradeToken'
+import { connectionPath, getTradeToken, loadLastClosingPrices, renewTradeToken, servicePath } from './tradeToken'
 
 /** Not about the connection: orders that couldn't leave or got no answer. A refused log-in has a wait of its own. */
 const notForTheDriver: unknown[] = [
@@ -68,6 +68,8 @@ export function runDriver() {
   let isConnecting = false
   let network: NetworkState | undefined
   let gatewayAccount = ''
+  /** The user whose connection, token and stores these are; nobody for a guest's. */
+  let owner: number | undefined
   let awaitsLogin = false
 
   const cancel = (reason: string) => {
@@ -77,18 +79,21 @@ export function runDriver() {
   const cancelAll = () => [...waiting.keys()].forEach(cancel)
   function plan(reason: string, afterMs: number) {
     cancel(reason)
-    waiting.set(reason, setTimeout(connect, afterMs))
+    waiting.set(reason, setTimeout(connectTradingSocket, afterMs))
   }
 
-  async function connect() {
+  async function connectTradingSocket() {
     if (!isInForeground) return
     cancelAll()
     const isLatest = steps.next()
     const account = selection()
     const { domain } = domainStore.getState()
+    const user = userId()
     const trader = whoTrades(account)
     isConnecting = !!trader
     if (!trader) return stayWithout()
+    // A connection serves until its successor has a token, which may take long: but never somebody else.
+    if (gatewayAccount && owner !== user) letGo()
     awaitsLogin = true
     const path = connectionPath(account)
     const reply = await getTradeToken({ ...trader, domain: `${domain}/${path}` }, account)
@@ -100,6 +105,7 @@ export function runDriver() {
       return plan('no trade token', 10_000)
     }
     gatewayAccount = reply.account
+    owner = user
     // What the stores hold may be another account's. In any other case the lists keep what they show.
     if (tradeRelatedStore.getState().shouldReconnectSocket) resetAllStores()
     const tokens = { tradeToken: reply.accessToken, tokenAccount: trader.accountCode }
@@ -114,14 +120,19 @@ export function runDriver() {
       restart: afterMs => plan('connection of no more use', afterMs),
     })
     activate()
-    const prices = await getLastClosingPrices(`${domain}/${servicePath(account)}`, reply.account, reply.accessToken)
+    const prices = await loadLastClosingPrices(`${domain}/${servicePath(account)}`, reply.account, reply.accessToken)
     if (prices && isLatest()) tradeRelatedStore.setState({ YSTPrice: prices })
   }
 
-  function stayWithout() {
+  function letGo() {
     deactivate()
     resetAllStores()
     gatewayAccount = ''
+    tradeRelatedStore.setState({ tradeToken: undefined, tokenAccount: undefined })
+  }
+
+  function stayWithout() {
+    letGo()
     tradeRelatedStore.setState({ shouldReconnectSocket: false })
     // No log-in will tell that the network is back.
     if (network && isOffline(network)) return
@@ -134,7 +145,7 @@ export function runDriver() {
   function onAppState(state: string) {
     isInForeground = state === 'active'
     setWatched(isInForeground)
-    if (isInForeground) connect()
+    if (isInForeground) connectTradingSocket()
     else rest()
   }
   function rest() {
@@ -155,11 +166,11 @@ export function runDriver() {
       socketRelatedStore.setState({ error: MT4_RETURN_CODE.NETWORK_ERROR })
     }
     if (isFirst || isConnecting) return
-    if (isUsable(state) || tradeRelatedStore.getState().shouldReconnectSocket) connect()
+    if (isUsable(state) || tradeRelatedStore.getState().shouldReconnectSocket) connectTradingSocket()
   }
 
   const onTradeRelated: Parameters<typeof tradeRelatedStore.subscribe>[0] = (state, before) => {
-    if (state.reconnectRequests !== before.reconnectRequests) connect()
+    if (state.reconnectRequests !== before.reconnectRequests) connectTradingSocket()
   }
 
   const onSignal: Parameters<typeof gatewaySignals.subscribe>[0] = ({ error, success }, before) => {
@@ -185,7 +196,7 @@ export function runDriver() {
     if (symbol) send(EVENT.SEND_RATE_SUBSCRIPTION_REQUEST, streaming(gatewayAccount, symbol))
   }
 
-  async function renew() {
+  async function renewSocketToken() {
     const { tradeToken } = tradeRelatedStore.getState()
     const account = selection()
     const demo = config.SOCKET_DEMO_ACCOUNT
@@ -202,7 +213,7 @@ export function runDriver() {
   let renewal: ReturnType<typeof setTimeout>
   function renewIn(ms: number) {
     renewal = setTimeout(() => {
-      renew()
+      renewSocketToken()
       renewIn(RENEWAL_MS + 2000)
     }, ms)
   }

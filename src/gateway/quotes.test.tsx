@@ -41,6 +41,11 @@ test('the list of a category names what can be traded and has prices, and redraw
   expect(list.value()).toEqual(['A', 'B'])
   expect(all.value()).toEqual(['A', 'B', 'GOLD'])
   expect(list.draws()).toBe(2)
+  act(() => {
+    applyQuote({ symbol: 'B', bid: 0, ask: 1 })
+    jest.advanceTimersByTime(100)
+  })
+  expect(list.value()).toEqual(['A'])
   act(resetAllSymbolStores)
   expect(list.value()).toEqual([])
   jest.useRealTimers()

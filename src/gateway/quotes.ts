@@ -198,8 +198,9 @@ export function applyQuote({
   const store = rateUpdateNotifyStores.getState().stores.get(symbol)
   const last = store?.getState()
   if (!store || !last || last === defaultRateUpdateNotifyValue) return
-  store.setState({ ...last, bid, ask, prevBid: last.bid, prevAsk: last.ask, priceLastUdt: msgTime }, true)
-  if (last.canTrade && !(last.bid && last.ask)) offerSoon()
+  const next = { ...last, bid, ask, prevBid: last.bid, prevAsk: last.ask, priceLastUdt: msgTime }
+  store.setState(next, true)
+  if (hasPrices(next) !== hasPrices(last)) offerSoon()
   tellWatchers()
 }
 

@@ -108,7 +108,7 @@ export async function renewTradeToken({ domain, ...request }: Renewal) {
 }
 
 /** Yesterday's closing prices by symbol; nothing when they can't be had. */
-export async function getLastClosingPrices(domain: string, account: string, tradeToken: string) {
+export async function loadLastClosingPrices(domain: string, account: string, tradeToken: string) {
   const query = new URLSearchParams({
     coCode: 'MT4-UAT',
     userCode: account,

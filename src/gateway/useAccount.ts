@@ -1,6 +1,6 @@
 import { useCallback } from 'react'
-import { useCurrency, useFigures } from './figures'
-import { figuresOf, revalPlByType, withProfit } from './profit'
+import { profitOf, useCurrency, useFigures } from './figures'
+import { figuresOf, withProfit } from './profit'
 import type { TradeOrder } from './protocol'
 import { type QuoteOf, useQuotes } from './quotes'
 import { accountSummaryStore, openPositionStore } from './stores'
@@ -8,9 +8,7 @@ import { accountSummaryStore, openPositionStore } from './stores'
 /** The position's profit in the account's currency; the gateway's last figure where the phone can't work it out. */
 export function useProfit(order: TradeOrder) {
   const currency = useCurrency()
-  return useQuotes(
-    useCallback(quoteOf => revalPlByType(order, currency, {}, quoteOf) ?? order.profit, [order, currency]),
-  )
+  return useQuotes(useCallback(quoteOf => profitOf(order, currency, quoteOf), [order, currency]))
 }
 
 /** Balance, equity, free margin and the like of the selected account; nothing before the gateway has told them. */

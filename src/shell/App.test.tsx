@@ -1,10 +1,10 @@
 import { render, waitFor } from '@testing-library/react-native'
-import { Text } from 'react-native'
+import { Linking, Text } from 'react-native'
 import { config } from '@/core/config'
 import { systemContextStore } from '@/core/state'
-import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
+import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
 import * as device from '@/platform/device'
-import { act, appState, backEnd, gateway, press, screen } from '@/testing'
+import { act, appState, backEnd, gateway, press, screen, settle } from '@/testing'
 import { App } from './App'
 
 const mockHome = () => <Text>welcome</Text>
@@ -62,6 +62,21 @@ test('a forced update lets no screen open', async () => {
   screen.getByText('Important Update')
   expect(screen.queryByText('welcome')).toBeNull()
   expect(screen.queryByText('Trade')).toBeNull()
+})
+
+test('nor does an invitation get past a forced update, whatever a second check would say', async () => {
+  const listen = jest.spyOn(Linking, 'addEventListener')
+  const forced = backEnd.data({ ...version, force: true })
+  backEnd.on('GET /app/app-api/app/vr', forced, backEnd.data({ ...version, recommend: true }))
+  render(<App />)
+  await find('Important Update')
+  act(() => {
+    for (const [, handle] of listen.mock.calls) handle({ url: 'https://korvel.test/join?token=IB77' })
+  })
+  await settle()
+  await settle()
+  screen.getByText('Important Update')
+  expect(await getData(ASYNC_STORAGE_KEY.IB_REGISTER_TOKEN)).toBeUndefined()
 })
 
 function Broken(): never {

@@ -9,8 +9,8 @@ import type { Locale } from '@/i18n'
 import { startAppEvents } from '@/platform/appEvents'
 import { keepAwake } from '@/platform/screen'
 import { AlertPopUp, GlobalLoading, WarningPopUp } from '@/ui'
-import { useForceUpdate } from './appVersion'
-import { useInvitationLinks } from './invitationLink'
+import { useAppVersion } from './appVersion'
+import { useAssociateLinkListener } from './invitationLink'
 import { LazyPopup } from './lazy'
 import { Navigator } from './Navigator'
 import { popups } from './screens'
@@ -26,15 +26,15 @@ const localeOfPreference: Partial<Record<string, Locale>> = {
 }
 
 /** After the notices' question, so that the system never asks two things at once. */
-const startMeasuring = () => void startAppEvents(config.APP_EVENTS_ID).catch(() => {})
+const initAppTrackingTransparency = () => void startAppEvents(config.APP_EVENTS_ID).catch(() => {})
 
 type Props = { appUpdateInit: boolean; setAppUpdateInit: (isInit: boolean) => void }
 
 /** The screens, once the version check lets them show, and what lies above them all. */
 export function AppContainer({ appUpdateInit, setAppUpdateInit }: Props) {
-  useJPush({ permissionIsInited: startMeasuring })
-  const forceUpdate = useForceUpdate()
-  useInvitationLinks(appUpdateInit)
+  useJPush({ permissionIsInited: initAppTrackingTransparency })
+  const { forceUpdate } = useAppVersion()
+  useAssociateLinkListener(appUpdateInit && !forceUpdate)
 
   const preference = useAccountStage(s => s.memberSetting?.languagePreference)
   useEffect(() => {

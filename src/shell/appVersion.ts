@@ -77,7 +77,7 @@ const isUnderReview = ({ latestAppVer: latest }: VersionReply) =>
 const isSkipped = config.LOCAL_TEST_SKIP_APP_UPDATE === '1'
 
 /** The check at the start: whether an update is forced, and nothing while that isn't known. */
-export function useForceUpdate() {
+export function useAppVersion() {
   const [forceUpdate, setForceUpdate] = useState(isSkipped ? false : undefined)
   useEffect(() => {
     if (isSkipped) return
@@ -94,5 +94,5 @@ export function useForceUpdate() {
       isLeft = true
     }
   }, [])
-  return forceUpdate
+  return { forceUpdate }
 }

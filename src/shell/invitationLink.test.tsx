@@ -9,12 +9,12 @@ import { ASYNC_STORAGE_KEY, getData } from '@/core/storage'
 import { toastStore } from '@/core/toast'
 import { act, backEnd, press, screen, settle } from '@/testing'
 import { AlertPopUp, CustomToast } from '@/ui'
-import { useInvitationLinks } from './invitationLink'
+import { useAssociateLinkListener } from './invitationLink'
 
 const Stack = createNativeStackNavigator()
 const Nothing = () => null
 function Links({ isOpen }: { isOpen: boolean }) {
-  useInvitationLinks(isOpen)
+  useAssociateLinkListener(isOpen)
   return null
 }
 const app = (isOpen: boolean) => (

@@ -54,7 +54,7 @@ let isLaunchLinkTaken = false
  * Links with an invitation's token lead to the registration, or to the account application. A link that comes before
  * `isOpen` waits; a newer one takes its place. Phones only: a browser's address never says anything to the app.
  */
-export function useInvitationLinks(isOpen: boolean) {
+export function useAssociateLinkListener(isOpen: boolean) {
   const [pending, setPending] = useState('')
   useEffect(() => {
     if (Platform.OS === 'web') return

@@ -91,3 +91,14 @@ test('a refused summary leaves what was there', async () => {
   expect(await load(backEnd.refusal('APP-500', 500))).toEqual(['final'])
   expect(accountStageStore.getState().accountBadge).toBe(9)
 })
+
+test('a summary that comes after a log-out is no success, on which a screen would open', async () => {
+  backEnd.on(at('/noti-summary/7'), () => {
+    authStore.setState({ accessToken: '' })
+    return backEnd.data(summary)
+  })
+  const [successAction, failAction] = [jest.fn(), jest.fn()]
+  await contents.getNotiSummary({ memberID: '7', successAction, failAction })
+  await settle()
+  expect([successAction.mock.calls.length, failAction.mock.calls.length]).toEqual([0, 1])
+})

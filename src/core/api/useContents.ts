@@ -88,16 +88,18 @@ const readSummary = backEndOperation<{ memberID: string; globalAccessToken?: str
   { payload: ({ data }) => notiSummaryIn(data) },
 )
 
+/** Says whether it is still wanted: after a log-out it is the former user's. */
 async function keepSummary(summary?: NotiSummary) {
   const holds = thisLogin()
-  if (!holds()) return
+  if (!holds()) return false
   const { setNotiSummaryData, setAccountBadge, setInboxSummaryTotal, clientInfo } = accountStageStore.getState()
   setNotiSummaryData(summary)
   const total = summary?.summary?.[0]?.total ?? 0
   const badge = await calculateBadge(total, clientInfo?.id)
-  if (!holds()) return
+  if (!holds()) return false
   setAccountBadge(badge)
   setInboxSummaryTotal(total)
+  return true
 }
 
 /**
@@ -109,7 +111,7 @@ const getNotiSummary: typeof readSummary = ({ successAction, ...record }) =>
     ...record,
     successAction: summary => {
       keepSummary(summary)
-        .then(() => successAction?.(summary))
+        .then(isKept => (isKept ? successAction?.(summary) : record.failAction?.()))
         .catch(error => console.warn(`getNotiSummary: ${error}`))
     },
   })

@@ -7,14 +7,14 @@ type StoredFields<Fields> = { [K in keyof Fields]?: { key: string; isRight: (val
 
 const resets: (() => void)[] = []
 
-/** A store at module level that the test set-up can put back to its start. */
+/** A store at module level that can be put back to its start. */
 export function holder<State extends object>(initial: () => State) {
   const store = create<State>(initial)
   resets.push(() => store.setState(initial(), true))
   return store
 }
 
-/** Every store as at the start of the app. For tests. */
+/** Every store as at the start of the app: for a new start after a crash, and between tests. */
 export const resetAllHolders = () => {
   for (const reset of resets) reset()
 }
