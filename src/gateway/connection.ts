@@ -6,6 +6,7 @@ import SockJS from 'sockjs-client'
 import { config } from '@/core/config'
 import { gatewayLinkStore } from '@/core/state'
 import { isRecord } from '@/core/util/is'
+import { numberIn } from '@/core/util/typed'
 import { startClock } from './clock'
 import { responseMessageHandler } from './messages'
 import { EVENT, type GatewayMessage, MSGID, MT4_RETURN_CODE } from './protocol'
@@ -180,10 +181,14 @@ function expectSymbols() {
   fileReply({ msgId: MSGID.RATE_SUBSCRIPTION_REQUEST, rtnCode: MT4_RETURN_CODE.NETWORK_ERROR })
 }
 
+/** A return code is a number from here on; one that can't be read is a general error. */
 function parse(body: string): GatewayMessage | undefined {
   try {
     const message: unknown = JSON.parse(body)
-    if (isRecord(message)) return message
+    if (isRecord(message))
+      return message.rtnCode
+        ? { ...message, rtnCode: numberIn(message.rtnCode) ?? MT4_RETURN_CODE.GENERAL_ERROR }
+        : message
   } catch {}
   log('warn', 'a message that is no JSON object was dropped')
   return undefined

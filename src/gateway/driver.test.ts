@@ -282,6 +282,18 @@ describe('an order', () => {
     expect(gateway.received(MSGID.ADD_ORDER_REQUEST)).toEqual([])
   })
 
+  test.each([
+    { given: '0', rtnCode: 0 },
+    { given: '1007', rtnCode: 1007 },
+    { given: { odd: true }, rtnCode: 9999 },
+  ])('answered with the code $given counts as answered with $rtnCode', async ({ given, rtnCode }) => {
+    gateway.on(MSGID.ADD_ORDER_REQUEST, [{ msgId: 'R06', rtnCode: given as never }])
+    await start()
+    addOrder('A', order)
+    await pass(100)
+    expect(replies.at(-1)).toEqual({ msgId: 'R06', rtnCode })
+  })
+
   test('that is rejected sets the connection up again after a second', async () => {
     gateway.on(MSGID.ADD_ORDER_REQUEST, [{ msgId: 'R06', rtnCode: 1007 }])
     await start()
