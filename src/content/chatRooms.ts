@@ -1,6 +1,7 @@
 // What the contact list and the conversation both say about a room.
-import dayjs from 'dayjs'
+
 import type { ChatRoom } from '@/core/api/useMessage'
+import { formatTime } from '@/core/util/time'
 import { translator } from '@/i18n'
 
 /** The chat has no live connection. */
@@ -20,4 +21,4 @@ export const invitationText = (room: ChatRoom, clientId?: number) =>
     : translator.t('message.pendingOtherApprovalMessage', { username: room.invitedUsername ?? '' })
 
 /** "9:05AM" */
-export const clockTime = (time?: string | number) => (time && dayjs(time).isValid() ? dayjs(time).format('h:mmA') : '')
+export const clockTime = (time?: string | number) => formatTime(time || null, 'h:mmA')

@@ -8,7 +8,7 @@ type Props = ComponentProps<typeof DropDownSelector<string>> & { header: string;
 export function Choice({ hint, ...selector }: Props) {
   return (
     <View style={styles.field}>
-      <DropDownSelector popupHeader={selector.header} {...selector} containerStyle={styles.selector} />
+      <DropDownSelector popupHeader={selector.header} {...selector} />
       {!!hint && (
         <CustomText tone="light" size="xs">
           {hint}
@@ -18,4 +18,4 @@ export function Choice({ hint, ...selector }: Props) {
   )
 }
 
-const styles = StyleSheet.create({ field: { gap: 8 }, selector: { marginBottom: 0 } })
+const styles = StyleSheet.create({ field: { gap: 8 } })

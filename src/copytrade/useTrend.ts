@@ -1,11 +1,9 @@
-import { useTradeRelatedStore } from '@/core/state'
-import { getPriceStyle } from '@/core/util/price'
-import { useAppTheme } from '@/ui'
+import { useAppTheme, usePriceStyle } from '@/ui'
 
 /** The colours of gains and losses, as the user has chosen them for prices. */
 export function useTrend() {
   const { isDark, appTheme } = useAppTheme()
-  const style = getPriceStyle(useTradeRelatedStore(s => s.candleDisplayMode))
+  const style = usePriceStyle()
   const colorOf = (value?: number | null) => ((value ?? 0) > 0 ? style.highColor : style.lowColor)
   return {
     ...style,

@@ -27,3 +27,7 @@ export function checkUserPermission(
     entry => entry.applicationId === applicationId && entry.functionCode === functionCode && entry[action] === true,
   )
 }
+
+/** Sales staff may see how to reach every IB and client below them. */
+export const isSalesStaff = (permissions?: readonly UserPermission[]) =>
+  checkUserPermission(permissions, PermissionMap.RM_SALES, PermissionAction.EXECUTE)

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { formatTime } from '@/core/util/time'
 
 /** What the portal shows until a period is chosen: today and the seven days before, as ISO texts. */
 export const firstPeriod = () => ({
@@ -7,4 +8,4 @@ export const firstPeriod = () => ({
 })
 
 /** The day of an instant on the phone's calendar, "YYYY-MM-DD"; empty for what is no date. */
-export const localDay = (instant: string) => (dayjs(instant).isValid() ? dayjs(instant).format('YYYY-MM-DD') : '')
+export const localDay = (instant: string) => formatTime(instant, 'YYYY-MM-DD')

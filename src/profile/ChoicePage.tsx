@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { flex } from '@/core/palette'
 import { translator } from '@/i18n'
 import { images, Picture } from '@/images'
-import { Button, CustomText, Page, type TrackingId, useTrackingIds } from '@/ui'
-import { cardPage, useCardStyle } from './Card'
+import { Button, CustomText, cardPage, Page, type TrackingId, useCardStyle, useTrackingIds } from '@/ui'
 
 type Props<Key extends string> = {
   title: string

@@ -18,7 +18,7 @@ export const IconDisc = ({ icon, color = red, size = 40 }: DiscProps) => (
 )
 
 /** Fills a card with a gradient and two faint rings. */
-export function CardGround({ from, to, ink }: { from: string; to: string; ink: string }) {
+export function GradientGround({ from, to, ink }: { from: string; to: string; ink: string }) {
   const id = `ground${useId().replace(/\W/g, '')}`
   return (
     <View pointerEvents="none" style={StyleSheet.absoluteFill}>

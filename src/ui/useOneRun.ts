@@ -1,4 +1,5 @@
 import { useCallback, useRef, useState } from 'react'
+import { underOverlay } from '@/core/account'
 import { beginChain, type Chain } from '@/core/http/chain'
 
 /**
@@ -20,4 +21,10 @@ export function useOneRun() {
     }
   }, [])
   return { run, isRunning }
+}
+
+/** `useOneRun` with the loading overlay on from the press to the end of its job. */
+export function useRunUnderOverlay() {
+  const { run } = useOneRun()
+  return useCallback((job: (chain: Chain) => Promise<unknown>) => run(chain => underOverlay(() => job(chain))), [run])
 }

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { borderRadius, colors } from '@/core/palette'
+import { colors } from '@/core/palette'
 import { useSystem } from '@/core/state'
 import { textsOf } from '@/i18n'
 import { LicenceCover } from '@/images/company/covers'
 import { Seal } from '@/images/company/emblems'
-import { CustomText, useAppTheme } from '@/ui'
+import { Card, CustomText } from '@/ui'
 import { Block, Bullet, Cover, itemsOf } from './blocks'
 
 const t = textsOf('companyInfo.licenseSupervision')
@@ -39,10 +39,9 @@ export const LicenseSupervisionTab = () => (
 )
 
 function LicenceCard({ block, place }: (typeof licences)[number]) {
-  const { appTheme } = useAppTheme()
   const kvfr = useSystem(s => s.kvfr)
   return (
-    <View style={[styles.card, appTheme.cardBgColor]}>
+    <Card>
       <Seal place={place} />
       <CustomText bold tone="brand" size="md">
         {t(`${block}Title`)}
@@ -64,7 +63,7 @@ function LicenceCard({ block, place }: (typeof licences)[number]) {
           {t(`${block}Content6`)}
         </CustomText>
       </Section>
-    </View>
+    </Card>
   )
 }
 
@@ -77,4 +76,4 @@ const Section = ({ heading, children }: { heading: string; children: ReactNode }
   </View>
 )
 
-const styles = StyleSheet.create({ card: { gap: 12, padding: 16, borderRadius }, section: { gap: 3 } })
+const styles = StyleSheet.create({ section: { gap: 3 } })

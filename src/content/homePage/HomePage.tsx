@@ -1,10 +1,8 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { currentAccount, hasMultipleAcMode, useAccountStage, useApp, useAuth, useSystem } from '@/core/state'
-import { Page, PullToRefresh, trackPress } from '@/ui'
+import { hasMultipleAcMode, useAccountStage, useApp, useAuth, useSystem } from '@/core/state'
+import { Page, PullToRefresh, useVisitTracking } from '@/ui'
 import { useCampaignCheck } from '../campaignPopup/campaign'
-import { accountFields } from './accountFields'
 import { HomeAnnouncements } from './HomeAnnouncements'
 import { HomeAssetDetail } from './HomeAssetDetail'
 import { HomeCarousel } from './HomeCarousel'
@@ -26,7 +24,7 @@ export function HomePage() {
   const [isRefreshing, setRefreshing] = useState(false)
   const scroll = useHomeScroll()
   useCampaignCheck()
-  usePageView()
+  useVisitTracking('page_home')
 
   const clientButtons = hasBothModes ? 'IB_MODE_INBOX_AND_CS_SERVICE_RED' : 'INBOX_AND_CS_SERVICE_RED'
   const choose = (next: ContentTab) => {
@@ -63,13 +61,6 @@ export function HomePage() {
       <LiveAcOpeningReminder />
     </Page>
   )
-}
-
-function usePageView() {
-  const account = useAccountStage(currentAccount)
-  const user = useAccountStage(s => s.authenticatedUser)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another user is another view
-  useFocusEffect(useCallback(() => trackPress('page_home', accountFields(account)), [account, user]))
 }
 
 const styles = StyleSheet.create({ content: { paddingBottom: 52 } })

@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native'
 import { colors } from '@/core/palette'
 import { openListing } from '@/core/push/listing'
 import { SCREENS, useAppNavigation } from '@/core/routes'
-import { authStore, systemContextStore } from '@/core/state'
+import { authStore } from '@/core/state'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, useAppTheme, useCsChat, useRouteName } from '@/ui'
+import { Button, CustomText, useAppTheme, useCsChat, useRouteName, warn } from '@/ui'
 
 const entries = [
   { key: 'about_us', label: 'companyInfo', icon: 'bank' },
@@ -14,21 +14,13 @@ const entries = [
   { key: 'live_chat', label: 'customerService', icon: 'service' },
 ] as const
 
-function askToLogIn(logIn: () => void) {
-  const { setWarningAlert } = systemContextStore.getState()
-  setWarningAlert({
-    image: 'WARNING',
+const askToLogIn = (logIn: () => void) =>
+  warn({
     title: translator.t('common.kindlyReminder'),
     description: translator.t('promotionLoginPopup.hint'),
     confirmBtnText: translator.t('common.login'),
-    cancelBtnText: translator.t('common.cancel'),
-    onCancelBtnClick: () => setWarningAlert(undefined),
-    onConfirmBtnClick: () => {
-      setWarningAlert(undefined)
-      logIn()
-    },
+    onConfirm: logIn,
   })
-}
 
 export function HomeQuickAccess() {
   const { isDark, appTheme } = useAppTheme()

@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 import { borderRadius } from '@/core/palette'
-import { useAppContent, useTradeRelatedStore } from '@/core/state'
-import { getPriceStyle } from '@/core/util/price'
+import { useAppContent } from '@/core/state'
 import { round } from '@/core/util/round'
 import { appendPriceSymbol } from '@/core/util/trade'
 import { type SymbolQuote, useFigures } from '@/gateway'
-import { ArrowRight, Button, CustomText, type TrackingId, useAppTheme } from '@/ui'
+import { ArrowRight, Button, CustomText, type TrackingId, useAppTheme, usePriceStyle } from '@/ui'
 import { useDailyChange } from '../useDailyChange'
 
 /** The last move of the mid price; 0 at the first quote. */
@@ -20,7 +19,7 @@ type Props = { symbol: string; keywords?: string; id: TrackingId; onPress: () =>
 export function PriceCard({ symbol, keywords = '', id, onPress }: Props) {
   const { isDark, appTheme } = useAppTheme()
   const name = useAppContent(s => s.SymbolName[symbol])
-  const { highColor, lowColor } = getPriceStyle(useTradeRelatedStore(s => s.candleDisplayMode))
+  const { highColor, lowColor } = usePriceStyle()
   const quote = useFigures(quoteOf => quoteOf(symbol))
   const change = useDailyChange(quote)
   const tick = tickOf(quote)

@@ -1,7 +1,6 @@
-import dayjs from 'dayjs'
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { colors, flex, margin } from '@/core/palette'
-import { getFormattedDate } from '@/core/util/locale'
+import { formatTime } from '@/core/util/time'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
 import { Button, CustomText, useAppTheme, useRouteName } from '@/ui'
@@ -13,7 +12,7 @@ const WIDEST = 600
 
 const Day = ({ time }: { time?: string }) => (
   <CustomText tone="light" size="xs" style={styles.day}>
-    {time && dayjs(time).isValid() ? getFormattedDate(time) : ''}
+    {formatTime(time, 'YYYY-MM-DD')}
   </CustomText>
 )
 

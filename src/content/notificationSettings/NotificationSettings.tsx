@@ -3,7 +3,7 @@ import { flex, margin } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { textsOf } from '@/i18n'
 import { openAppSettings } from '@/platform/permissions'
-import { ArrowRight, Button, CustomSwitch, CustomText, Page, useAppTheme } from '@/ui'
+import { ArrowRight, Button, CustomText, Page, SwitchRow, useAppTheme } from '@/ui'
 import { PermissionBanner } from '../PermissionBanner'
 import { useNoticePermission } from '../useNoticePermission'
 import { useNoticeSwitches } from './useNoticeSwitches'
@@ -61,18 +61,14 @@ type RowProps = { content: string; disabled: boolean; noticeSelected: boolean; n
 function SettingWithSwitch({ content, disabled, noticeSelected, noticeValueSelected }: RowProps) {
   const { appTheme } = useAppTheme()
   return (
-    <View style={[styles.row, appTheme.cardBgColor]}>
-      <CustomText tone="core" size="sm" style={styles.label}>
-        {content}
-      </CustomText>
-      <CustomSwitch
-        switchSize="small"
-        accessibilityLabel={content}
-        selected={noticeSelected}
-        disabled={disabled}
-        onChangeValue={noticeValueSelected}
-      />
-    </View>
+    <SwitchRow
+      title={content}
+      bold={false}
+      isOn={noticeSelected}
+      disabled={disabled}
+      onChange={noticeValueSelected}
+      style={[styles.row, appTheme.cardBgColor]}
+    />
   )
 }
 

@@ -1,8 +1,9 @@
 import { useState } from 'react'
+import { underOverlay } from '@/core/account'
 import type { MemberSetting } from '@/core/api/types'
 import { useMemberSetting } from '@/core/api/useMemberSetting'
 import { type Audience, setPushTags } from '@/core/push/tags'
-import { accountStageStore, appStore, authStore, systemContextStore } from '@/core/state'
+import { accountStageStore, appStore, authStore } from '@/core/state'
 import { useOneRun } from '@/ui'
 import { noticeLanguageOf } from '../noticeLanguage'
 
@@ -22,14 +23,10 @@ export function useNoticeSwitches(setting?: MemberSetting) {
       const { clientInfo } = accountStageStore.getState()
       const { accessToken } = authStore.getState()
       if (!clientInfo?.id || !accessToken) return
-      const { setGlobalLoading } = systemContextStore.getState()
       const wanted = { ...wants, [kind]: !wants[kind] }
       const member = { memberId: String(clientInfo.id), companyId: clientInfo.companyId?.toString(), accessToken }
-      setGlobalLoading(true)
-      const saved = await ask(updateMemberSetting, {
-        requestBody: { ...member, [flags[kind]]: wanted[kind] ? '1' : '0' },
-        finalAction: () => setGlobalLoading(false),
-      })
+      const requestBody = { ...member, [flags[kind]]: wanted[kind] ? '1' : '0' }
+      const saved = await underOverlay(() => ask(updateMemberSetting, { requestBody }))
       if (!saved) return
       setWants(wanted)
       setPushTags(wanted, noticeLanguageOf(appStore.getState().locale).toUpperCase() as Audience)

@@ -1,17 +1,15 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
 import { colors } from '@/core/palette'
-import { useTradeRelatedStore } from '@/core/state'
-import { getPriceStyle } from '@/core/util/price'
 import { translator } from '@/i18n'
-import { CustomText, useAppTheme } from '@/ui'
+import { CustomText, useAppTheme, usePriceStyle } from '@/ui'
 
 const arrows = { rising: 'M1 9l3.5-4 2.5 2.5L11 3M7.5 2.5h4v4', falling: 'M1 3l3.5 4L7 4.5 11 9M7.5 9.5h4v-4' }
 
 /** Where research sees the price going, and the instrument. Without `option` no direction shows, in tag or colour. */
 export function RateAndTag({ option, tag }: { option?: number; tag?: string }) {
   const { appTheme } = useAppTheme()
-  const { highColor, lowColor } = getPriceStyle(useTradeRelatedStore(s => s.candleDisplayMode))
+  const { highColor, lowColor } = usePriceStyle()
   const trend = option === undefined ? undefined : option > 0 ? 'rising' : 'falling'
   const color = trend ? { rising: highColor, falling: lowColor }[trend] : colors.lightText
   return (

@@ -3,8 +3,7 @@ import { copyTrade, type ProviderRating } from '@/core/api/useCopyTrade'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { copyTradingStore } from '@/core/state'
 import { translator } from '@/i18n'
-import { Button, useRouteName } from '@/ui'
-import { useRunUnderOverlay } from '../useRunUnderOverlay'
+import { Button, useRouteName, useRunUnderOverlay } from '@/ui'
 import { MOST_SUBSCRIPTIONS, remindOfLimit } from './subscriptions'
 
 type Props = Pick<ComponentProps<typeof Button>, 'style' | 'textStyle' | 'customField'> & {

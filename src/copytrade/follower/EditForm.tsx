@@ -2,9 +2,7 @@ import type { ReactNode } from 'react'
 import { Keyboard, View } from 'react-native'
 import { type SubscriptionEdit, useFlowNavigation } from '@/core/routes'
 import { translator } from '@/i18n'
-import { Button, Page, useRouteName } from '@/ui'
-import { Card, cardStyles } from '../Card'
-import { useRunUnderOverlay } from '../useRunUnderOverlay'
+import { Button, Card, cardPage, Page, useRouteName, useRunUnderOverlay } from '@/ui'
 import { type Change, changeSubscription } from './changeSubscription'
 
 type Props = {
@@ -32,7 +30,7 @@ export function EditForm({ edit, title, componentName, button, check, children }
   }
   return (
     <Page isScrolling isContent title={title}>
-      <View style={cardStyles.column}>
+      <View style={cardPage.body}>
         <Card title={title}>{children}</Card>
         <Button
           id={{ screenName, componentName, btnKey: button?.btnKey ?? 'save' }}

@@ -1,9 +1,10 @@
 // The selected log-in's subscriptions, as the screens share them.
+
 import { type CopyTradeSubscription, copyTrade } from '@/core/api/useCopyTrade'
 import type { Chain } from '@/core/http/chain'
 import { copyTradingStore } from '@/core/state'
 import { translator } from '@/i18n'
-import { warn } from './warn'
+import { warn } from '@/ui'
 
 export const MOST_SUBSCRIPTIONS = 5
 

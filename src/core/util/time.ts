@@ -15,6 +15,10 @@ export const ISO_8601 = 'ISO_8601'
 const isMoment = (time: string | number) => time !== '' && Number.isFinite(Number(time))
 const hasOffset = (text: string) => /T.*(Z|[+-]\d\d:?\d\d)$/i.test(text)
 const show = (date: Dayjs, format: string) => (date.isValid() ? date.format(format) : '')
+
+/** A time on the phone's clock; empty for none, and for what is no time. */
+export const formatTime = (time: ConfigType, format: string) => show(dayjs(time ?? null), format)
+
 // A wall-clock time is held as the UTC instant with the same digits, so that no clock change of the phone shifts it.
 const readWallClock = (text: string, format?: string) =>
   (format && format !== ISO_8601 ? dayjs.utc(text, format) : dayjs.utc(text)).valueOf()

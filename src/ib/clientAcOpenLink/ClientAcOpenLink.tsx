@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AC_GROUP_TYPE } from '@/core/constants'
 import { translator } from '@/i18n'
-import { Page, useAppTheme } from '@/ui'
+import { Card, Page } from '@/ui'
 import { CreateLinkButton, InvitationFields, Selector } from '../invitation/InvitationFields'
 import { useClientAcOpenLinkModel } from './useClientAcOpenLinkModel'
 
@@ -10,7 +10,6 @@ const groupsWithCommission: string[] = [AC_GROUP_TYPE.STD, AC_GROUP_TYPE.CENT_ST
 
 /** Builds the invitation of a client. */
 export function ClientAcOpenLink() {
-  const { appTheme } = useAppTheme()
   const model = useClientAcOpenLinkModel()
   // biome-ignore lint/correctness/useExhaustiveDependencies: once
   useEffect(() => void model.onInit(), [])
@@ -27,7 +26,7 @@ export function ClientAcOpenLink() {
         />
       }
     >
-      <View style={[styles.card, appTheme.cardBgColor]}>
+      <Card style={styles.card}>
         <InvitationFields model={model} />
         <Selector
           title={translator.t('clientOpenLink.accountGroup')}
@@ -51,13 +50,13 @@ export function ClientAcOpenLink() {
             ))}
           </View>
         )}
-      </View>
+      </Card>
     </Page>
   )
 }
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 12, marginTop: 8, paddingHorizontal: 12, paddingTop: 16, borderRadius: 8 },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 12 },
+  card: { marginHorizontal: 12, marginTop: 8 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 14 },
   half: { flexGrow: 1, flexBasis: '40%' },
 })

@@ -51,5 +51,5 @@ export function IBAccountOpenLink({ route }: ScreenProps<'IB_OPEN_LINK'>) {
 
 const styles = StyleSheet.create({
   card: { flexGrow: 0, marginHorizontal: 12, borderRadius: 8 },
-  content: { paddingHorizontal: 12, paddingTop: 12 },
+  content: { gap: 14, padding: 12 },
 })

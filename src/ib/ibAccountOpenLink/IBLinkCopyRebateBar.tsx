@@ -83,7 +83,7 @@ function IBLinkCopyRebatePopup({ onSaveRebate, onDismiss }: Pick<Props, 'onSaveR
 
 const styles = StyleSheet.create({
   bar: { ...flex.row, justifyContent: 'flex-end', gap: 8, paddingHorizontal: 12, paddingVertical: 8 },
-  copy: { flex: 1, marginBottom: 0 },
+  copy: { flex: 1 },
   field: { borderWidth: 0 },
   button: { ...flex.center, width: 44, height: 44, borderRadius },
 })

@@ -148,12 +148,12 @@ function Cells({ row, products, isDuplicate, onEdit }: CellsProps) {
 }
 
 const styles = StyleSheet.create({
-  whole: { gap: 12, marginBottom: 16 },
+  whole: { gap: 12 },
   table: { borderWidth: 1, borderRadius, overflow: 'hidden' },
   line: { ...flex.row, gap: 6, paddingLeft: 6, paddingVertical: 8 },
   parted: { borderTopWidth: 1 },
   centred: { textAlign: 'center' },
-  product: { flex: 5, marginBottom: 0 },
+  product: { flex: 5 },
   turnover: { flex: 4 },
   usd: { flex: 4 },
   delete: { ...flex.center, alignSelf: 'stretch', width: 28, marginLeft: -4 },

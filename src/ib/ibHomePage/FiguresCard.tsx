@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { colors, flex, fontSize } from '@/core/palette'
 import { translator } from '@/i18n'
-import { CustomText, type DropDownItem, DropDownSelector, useAppTheme, useHeight } from '@/ui'
+import { Card, CustomText, type DropDownItem, DropDownSelector, useAppTheme, useHeight } from '@/ui'
 
 /** The frame of the dashboard's cards. The spinner is as high as the content was, so that the page keeps its place. */
 export function FiguresCard({
@@ -14,13 +14,9 @@ export function FiguresCard({
   isLoading: boolean
   children: ReactNode
 }) {
-  const { appTheme } = useAppTheme()
   const { height, onLayout } = useHeight(160)
   return (
-    <View style={[styles.card, appTheme.cardBgColor]}>
-      <CustomText bold accessibilityRole="header" tone="core" size="md">
-        {title}
-      </CustomText>
+    <Card title={title} style={styles.card}>
       {isLoading ? (
         <ActivityIndicator
           size="large"
@@ -33,7 +29,7 @@ export function FiguresCard({
           {children}
         </View>
       )}
-    </View>
+    </Card>
   )
 }
 
@@ -65,10 +61,10 @@ export const NoFigures = () => (
 )
 
 const styles = StyleSheet.create({
-  card: { gap: 10, padding: 12, borderRadius: 8 },
+  card: { gap: 10, padding: 12 },
   content: { gap: 12 },
   spinner: { opacity: 0.4 },
-  selector: { alignSelf: 'flex-start', maxWidth: '100%', marginBottom: 0 },
+  selector: { alignSelf: 'flex-start', maxWidth: '100%' },
   field: { minHeight: 32, paddingHorizontal: 10, paddingVertical: 4 },
   choice: { flex: -1, fontSize: fontSize.xs },
   empty: { ...flex.center, gap: 4, height: 140 },

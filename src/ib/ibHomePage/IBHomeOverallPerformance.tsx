@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import type { TeamPerformanceSummary } from '@/core/api/useCommission'
-import { colors, fontSize } from '@/core/palette'
+import { colors } from '@/core/palette'
 import { textsOf } from '@/i18n'
 import { Icon } from '@/images'
 import { CustomText, useAppTheme } from '@/ui'
-import { useWidth } from '@/ui/charts'
 import { CardSelector, FiguresCard } from './FiguresCard'
 import { tilesOf } from './figures'
 import {
@@ -17,9 +16,6 @@ import {
 
 const t = textsOf('ibHome')
 
-/** Of the widest sign of an amount, in font sizes. */
-const SIGN_WIDTH = 0.66
-
 type Props = PerformanceChoice & {
   data?: TeamPerformanceSummary
   homepageDataLoading: boolean
@@ -29,11 +25,8 @@ type Props = PerformanceChoice & {
 /** Six figures of the selected IB. */
 export function IBHomeOverallPerformance({ data, homepageDataLoading, onPerformanceSelected, ...choice }: Props) {
   const { appTheme } = useAppTheme()
-  const { width, onLayout } = useWidth()
   const tiles = tilesOf(data, choice.performanceType)
-  // An amount is neither cut nor broken: all six get smaller until the longest fits.
-  const longest = Math.max(...tiles.map(({ text }) => text.length))
-  const size = width ? Math.min(fontSize.md, Math.floor((width - 4) / (longest * SIGN_WIDTH))) : fontSize.xs
+
   return (
     <FiguresCard title={t('overallPerformance')} isLoading={homepageDataLoading}>
       <View style={styles.wraps}>
@@ -57,8 +50,16 @@ export function IBHomeOverallPerformance({ data, homepageDataLoading, onPerforma
       </View>
       <View style={styles.wraps}>
         {tiles.map(({ title, icon, text }) => (
-          <View key={title} testID={title} onLayout={onLayout} style={[styles.tile, appTheme.contentBgColor]}>
-            <CustomText bold isMontserrat tone="core" size="md" style={{ fontSize: size }}>
+          <View key={title} testID={title} style={[styles.tile, appTheme.contentBgColor]}>
+            <CustomText
+              adjustsFontSizeToFit
+              numberOfLines={1}
+              bold
+              isMontserrat
+              tone="core"
+              size="sm"
+              style={styles.figure}
+            >
               {text}
             </CustomText>
             <Icon name={icon} size={20} color={colors.ibModeBtnPrimaryColor} />
@@ -83,5 +84,6 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
     borderRadius: 6,
   },
+  figure: { alignSelf: 'stretch', marginHorizontal: 4, textAlign: 'center' },
   title: { maxWidth: '100%', paddingHorizontal: 2, lineHeight: 16, textAlign: 'center' },
 })

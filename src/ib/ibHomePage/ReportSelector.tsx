@@ -49,10 +49,9 @@ export function ReportSelector({ startDate, endDate }: { startDate: string; endD
       popupHeader={t('tabs.ibReport')}
       data={reports}
       disabled={!aeNode}
-      containerStyle={styles.container}
       dropDownContainerStyle={[styles.field, appTheme.cardBgColor]}
     />
   )
 }
 
-const styles = StyleSheet.create({ container: { marginBottom: 0 }, field: { borderWidth: 0, borderRadius: 8 } })
+const styles = StyleSheet.create({ field: { borderWidth: 0, borderRadius: 8 } })

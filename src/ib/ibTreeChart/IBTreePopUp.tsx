@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import type { IbContactInfo } from '@/core/api/types'
 import { textsOf, translator } from '@/i18n'
-import { BottomSheet, Button, CustomText, FactsCard } from '@/ui'
+import { BottomSheet, Button, Card, CustomText } from '@/ui'
 
 const t = textsOf('ibTreeChart')
 
@@ -20,7 +20,7 @@ export function IBTreePopUp({ info, onDismiss }: { info: IbContactInfo; onDismis
       <CustomText bold isMontserrat tone="core" size="xxl" style={styles.title}>
         {info.aeCode || '-'}
       </CustomText>
-      <FactsCard
+      <Card
         style={styles.facts}
         facts={[
           [t('ibAc'), info.aeCode || '-'],

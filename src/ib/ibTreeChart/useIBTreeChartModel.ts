@@ -3,7 +3,7 @@ import { underOverlay } from '@/core/account'
 import type { IbContactInfo, IbNode } from '@/core/api/types'
 import { aeApi } from '@/core/api/useAe'
 import { beginChain } from '@/core/http/chain'
-import { checkUserPermission, PermissionAction, PermissionMap } from '@/core/permissions'
+import { isSalesStaff } from '@/core/permissions'
 import { accountStageStore, authStore, currentAccount, ibHomeStore, useIbHome } from '@/core/state'
 import { numbered } from '@/core/util/latest'
 import { closed, searchTree } from './tree'
@@ -18,8 +18,7 @@ export type Expansion = {
 
 const roots = () => ibHomeStore.getState().aeNode
 const companyId = () => authStore.getState().companyId
-const mayContactAll = () =>
-  checkUserPermission(accountStageStore.getState().userPermission, PermissionMap.RM_SALES, PermissionAction.EXECUTE)
+const mayContactAll = () => isSalesStaff(accountStageStore.getState().userPermission)
 
 async function wholeTree() {
   const node = roots()

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { OpeningProgressSearch } from '@/core/api/ibTypes'
 import { textsOf, translator } from '@/i18n'
-import { Button, DateField, FormInput, Page, useAppTheme } from '@/ui'
+import { Button, Card, DateField, FormInput, Page } from '@/ui'
 import { IBHomeIBAccount } from '../IBHomeIBAccount'
 import { useProgressForm } from './useProgressForm'
 
@@ -20,7 +20,6 @@ const typing = { maxLength: 100, autoCapitalize: 'none', autoCorrect: false } as
 /** The search for the applications of sub-IBs or of clients. Nothing is required, and nothing is checked. */
 export function ProgressForm({ texts, startLabel, onSearch, children }: Props) {
   const t = textsOf(texts)
-  const { appTheme } = useAppTheme()
   const form = useProgressForm()
   const { set } = form
   const footer = (
@@ -31,7 +30,7 @@ export function ProgressForm({ texts, startLabel, onSearch, children }: Props) {
   return (
     <Page title={t('title')} isContent isScrolling footer={footer} style={styles.page}>
       <IBHomeIBAccount forceUpdateIb />
-      <View style={[styles.card, appTheme.cardBgColor]}>
+      <Card style={styles.card}>
         <FormInput {...typing} caption={t('name')} value={form.name} onChangeText={name => set({ name })} />
         <FormInput {...typing} caption={t('email')} value={form.email} onChangeText={email => set({ email })} />
         <FormInput
@@ -59,14 +58,15 @@ export function ProgressForm({ texts, startLabel, onSearch, children }: Props) {
           />
         </View>
         {children}
-      </View>
+      </Card>
     </Page>
   )
 }
 
 const styles = StyleSheet.create({
   page: { gap: 12, paddingHorizontal: 12, paddingTop: 8 },
-  card: { gap: 12, padding: 12, paddingBottom: 16, borderRadius: 8 },
+
+  card: { gap: 12, paddingHorizontal: 12 },
   dates: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   date: { flex: 1 },
   footer: { padding: 12 },

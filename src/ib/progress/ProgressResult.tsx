@@ -3,7 +3,7 @@ import { ActivityIndicator, ScrollView, StyleSheet } from 'react-native'
 import type { OpeningProgressRow } from '@/core/api/ibTypes'
 import { colors } from '@/core/palette'
 import { translator } from '@/i18n'
-import { type Fact, FactsCard, ListEmptyComponent, Page, PullToRefresh } from '@/ui'
+import { Card, type Fact, ListEmptyComponent, Page, PullToRefresh } from '@/ui'
 import type { useProgressResult } from './useProgressResult'
 
 type Props = {
@@ -25,7 +25,7 @@ export function ProgressResult({ title, result, factsOf }: Props) {
         {...result.listProps}
       >
         {result.records.map((row, place) => (
-          <Card key={place} row={row} factsOf={factsOf} />
+          <Application key={place} row={row} factsOf={factsOf} />
         ))}
         {result.isInit && !result.records.length && <ListEmptyComponent />}
       </ScrollView>
@@ -41,8 +41,8 @@ export function ProgressResult({ title, result, factsOf }: Props) {
   )
 }
 
-const Card = memo(({ row, factsOf }: Pick<Props, 'factsOf'> & { row: OpeningProgressRow }) => (
-  <FactsCard facts={factsOf(row)} style={styles.card} />
+const Application = memo(({ row, factsOf }: Pick<Props, 'factsOf'> & { row: OpeningProgressRow }) => (
+  <Card facts={factsOf(row)} style={styles.card} />
 ))
 
 export const mobileOf = ({ countryMobileNo, mobileNo }: OpeningProgressRow) =>

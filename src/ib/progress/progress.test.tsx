@@ -4,7 +4,7 @@ import { toastStore } from '@/core/toast'
 import { backEnd, fireEvent, openRoute, press, pull, renderScreen, screen, settle } from '@/testing'
 import { held } from '@/testing/account'
 import type { Received } from '@/testing/backEnd'
-import { FactsCard } from '@/ui'
+import { Card } from '@/ui'
 import { ClientAcOpenProgress } from '../clientAcOpenProgress/ClientAcOpenProgress'
 import { ClientAcOpenProgressResult } from '../clientAcOpenProgressResult/ClientAcOpenProgressResult'
 import { IBAcOpenProgressResult } from '../ibAcOpenProgressResult/IBAcOpenProgressResult'
@@ -22,7 +22,7 @@ const pages = (name: string, total: number) => (call: Received) =>
 const asked = (call: string) => backEnd.received(call).map(pageIn)
 const names = () =>
   screen
-    .UNSAFE_queryAllByType(FactsCard)
+    .UNSAFE_queryAllByType(Card)
     .map(({ props }) => props.facts.find(([label]: string[]) => label?.endsWith(' name'))[1])
     .join(' ')
 

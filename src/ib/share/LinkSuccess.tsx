@@ -4,8 +4,7 @@ import { borderRadius, colors, flex, fontSize } from '@/core/palette'
 import { textsOf } from '@/i18n'
 import { Icon } from '@/images'
 import { InvitationPicture } from '@/images/ibPictures'
-import { Button, CustomText, Page, useAppTheme } from '@/ui'
-import { useWidth } from '@/ui/charts'
+import { Button, Card, CustomText, Page, useAppTheme, useWidth } from '@/ui'
 import { IBLinkHowToUseInviteCodePopup, ShareIbOrClientLinkPopup } from './sheets'
 import { copyWithToast, type Invitation } from './useShareIBAndClientLink'
 
@@ -30,7 +29,7 @@ export function LinkSuccess({ isIbLink, code = '', link = '' }: Pick<Invitation,
         <CustomText bold accessibilityRole="header" tone="core" size="lg" style={styles.centred}>
           {t(isIbLink ? 'ibTitle' : 'clientTitle')}
         </CustomText>
-        <View style={[styles.card, appTheme.cardBgColor]}>
+        <Card style={styles.card}>
           <View style={styles.row}>
             <Icon name="mobile" color={colors.ibModeBtnPrimaryColor} />
             <CustomText tone="core" size="sm" style={styles.fills}>
@@ -64,7 +63,7 @@ export function LinkSuccess({ isIbLink, code = '', link = '' }: Pick<Invitation,
               {t('copyIbCodeHint')}
             </CustomText>
           </Button>
-        </View>
+        </Card>
       </View>
       {isSharing && <ShareIbOrClientLinkPopup {...{ isIbLink, code, link }} onDismiss={() => setSharing(false)} />}
       {isExplaining && <IBLinkHowToUseInviteCodePopup onDismiss={() => setExplaining(false)} />}
@@ -74,7 +73,7 @@ export function LinkSuccess({ isIbLink, code = '', link = '' }: Pick<Invitation,
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', gap: 16, padding: 16 },
-  card: { alignSelf: 'stretch', gap: 16, padding: 16, borderRadius: 8 },
+  card: { alignSelf: 'stretch' },
   row: { ...flex.row, gap: 8 },
   fills: { flex: 1, minWidth: 0 },
   centred: { textAlign: 'center' },

@@ -23,7 +23,7 @@ export async function copyWithToast(text: string) {
   if (await copied(text)) toast(t('copySuccess'))
 }
 
-function warn(alert: Pick<WarningAlert, 'title' | 'image'>, afterwards?: () => void) {
+function tell(alert: Pick<WarningAlert, 'title' | 'image'>, afterwards?: () => void) {
   const { setWarningAlert } = systemContextStore.getState()
   setWarningAlert({
     ...alert,
@@ -41,7 +41,7 @@ async function shareIbLink({ type, isIbLink, link, code }: ShareRequest) {
   const message = t(isIbLink ? 'ibShareMsgWithLink' : 'clientShareMsgWithLink', { link, code })
   /** These apps take no text from others: the user pastes it. */
   const paste = (title: string) => async (url: string) => {
-    if (await copied(message)) warn({ title }, () => openApp(url).catch(log))
+    if (await copied(message)) tell({ title }, () => openApp(url).catch(log))
   }
   const apps = {
     LINE: { url: `line://msg/text/${encodeURIComponent(message)}`, send: openApp },
@@ -56,7 +56,7 @@ async function shareIbLink({ type, isIbLink, link, code }: ShareRequest) {
   const { url, send } = apps[type]
   try {
     if (await canOpenApp(url)) await send(url)
-    else warn({ title: t('plzInstallApps'), image: 'WARNING' })
+    else tell({ title: t('plzInstallApps'), image: 'WARNING' })
   } catch (error) {
     log(error)
   }

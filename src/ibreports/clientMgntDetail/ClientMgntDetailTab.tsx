@@ -1,6 +1,6 @@
 import { ScrollView } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { FactsCard } from '@/ui'
+import { Card } from '@/ui'
 import { GUTTER } from '../rows/RowList'
 import { useClientMgntDetailModel } from './useClientMgntDetailModel'
 import type { ClientRoute } from './useReportTab'
@@ -10,7 +10,7 @@ export function ClientMgntDetailTab({ route }: { route: ClientRoute }) {
   const { formattedClientDetail } = useClientMgntDetailModel(route)
   return (
     <ScrollView tabIndex={0} contentContainerStyle={{ padding: GUTTER, paddingBottom: bottom + 18 }}>
-      <FactsCard facts={formattedClientDetail} />
+      <Card facts={formattedClientDetail} />
     </ScrollView>
   )
 }

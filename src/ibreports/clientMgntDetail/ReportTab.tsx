@@ -2,7 +2,7 @@ import type { ComponentType } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { fontSize } from '@/core/palette'
 import { translator } from '@/i18n'
-import { Button, DateField, useAppTheme } from '@/ui'
+import { Button, Card, DateField } from '@/ui'
 import { ExportLink } from '../export/ExportLink'
 import { GUTTER, type Paging, RowList, type RowProps } from '../rows/RowList'
 import type { TabDates } from './useReportTab'
@@ -36,11 +36,10 @@ export function ReportTab<Row>({ model, Row, onLoadMore, search, onExport }: Pro
 }
 
 function DateRange({ dates, onSearch }: Search) {
-  const { appTheme } = useAppTheme()
   const start = t('ibSearching.startDate')
   return (
     <>
-      <View style={[styles.card, appTheme.cardBgColor]}>
+      <Card style={styles.card}>
         <DateField
           caption={start}
           edge="start"
@@ -56,7 +55,7 @@ function DateRange({ dates, onSearch }: Search) {
           onChange={dates.setEndDate}
           style={styles.field}
         />
-      </View>
+      </Card>
       <Button title={t('common.search')} onPress={onSearch} textStyle={styles.search} />
     </>
   )
@@ -65,7 +64,7 @@ function DateRange({ dates, onSearch }: Search) {
 const styles = StyleSheet.create({
   bar: { paddingHorizontal: GUTTER },
   gap: { height: GUTTER },
-  card: { flexDirection: 'row', gap: 10, padding: 12, marginVertical: GUTTER, borderRadius: 8 },
+  card: { flexDirection: 'row', gap: 10, padding: 12, marginVertical: GUTTER },
   field: { flex: 1 },
   search: { fontSize: fontSize.md },
 })

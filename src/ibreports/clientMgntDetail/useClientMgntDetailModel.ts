@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import type { ClientAccountSummaryRow } from '@/core/api/reportTypes'
 import { type TradingAccountInfo, useTradingAccount } from '@/core/api/useTradingAccount'
-import { checkUserPermission, PermissionAction, PermissionMap } from '@/core/permissions'
+import { isSalesStaff } from '@/core/permissions'
 import { accountStageStore, useAccountStage, useIbHome } from '@/core/state'
 import { isRecord } from '@/core/util/is'
 import { renderReportData } from '@/core/util/reportData'
@@ -53,9 +53,7 @@ function contactPlatformId() {
 /** A client's facts. How to reach him is shown to sales staff, and to the IB whose own client he is. */
 export function useClientMgntDetailModel({ item }: ClientRoute) {
   const { getTradingAccountInfo } = useTradingAccount()
-  const isSales = useAccountStage(s =>
-    checkUserPermission(s.userPermission, PermissionMap.RM_SALES, PermissionAction.EXECUTE),
-  )
+  const isSales = useAccountStage(s => isSalesStaff(s.userPermission))
   const isOwnClient = useIbHome(s => !!s.aeNode?.some(({ aeCode }) => aeCode === item.aeCode))
   const showsContact = isSales || isOwnClient
   const [contact, setContact] = useState<TradingAccountInfo>({})

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { useEffect, useState } from 'react'
 import { underOverlay } from '@/core/account'
 import { EXPORT_PAGE_SIZE, everyRow } from '@/core/api/everyRow'
@@ -6,6 +5,7 @@ import type { ClientReportPage } from '@/core/api/useReport'
 import { listOf } from '@/core/api/wire'
 import type { Chain } from '@/core/http/chain'
 import type { RouteParams } from '@/core/routes'
+import { getFormattedDate } from '@/core/util/locale'
 import type { PageOf } from '@/ui'
 import { useReportPager } from '../rows/useReportPager'
 
@@ -22,8 +22,6 @@ export type FetchTabPage<Row> = (asked: {
   ask: Chain['ask']
 }) => Promise<PageOf<Row> | undefined>
 
-const dayOf = (instant: string) => dayjs(instant).format('YYYY-MM-DD')
-
 /**
  * What the report tabs of a client share. Search and export read the date fields, which start at today; a further page
  * is asked for with the dates of the rows shown.
@@ -31,7 +29,7 @@ const dayOf = (instant: string) => dayjs(instant).format('YYYY-MM-DD')
 export function useReportTab<Row>(fetchPage: FetchTabPage<Row>) {
   const [startDate, setStartDate] = useState(() => new Date().toISOString())
   const [endDate, setEndDate] = useState(startDate)
-  const period = { fromDate: dayOf(startDate), toDate: dayOf(endDate) }
+  const period = { fromDate: getFormattedDate(startDate), toDate: getFormattedDate(endDate) }
   const { rows, load, loadMore, ...paging } = useReportPager<Row, Period>(({ page, query, ask }) =>
     fetchPage({ page, period: query, ask }),
   )

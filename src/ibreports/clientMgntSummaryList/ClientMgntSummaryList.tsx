@@ -4,7 +4,7 @@ import type { ClientAccountSummaryRow } from '@/core/api/reportTypes'
 import { flex, fontSize } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { translator } from '@/i18n'
-import { Button, FactsCard } from '@/ui'
+import { Button, Card } from '@/ui'
 import { ReportList } from '../reportList/ReportList'
 import type { RowProps } from '../rows/RowList'
 import { text } from '../values'
@@ -32,7 +32,7 @@ function ClientCard({ data }: RowProps<ClientAccountSummaryRow>) {
   const open = useContext(OpenClient)
   const title = translator.t('ibClientMgntSumList.moreDetail')
   return (
-    <FactsCard facts={summaryFacts(data)} style={styles.card}>
+    <Card facts={summaryFacts(data)} style={styles.card}>
       <Button
         title={title}
         accessibilityLabel={`${title}, ${text(data.cltCode)}`}
@@ -40,7 +40,7 @@ function ClientCard({ data }: RowProps<ClientAccountSummaryRow>) {
         style={styles.more}
         textStyle={styles.moreText}
       />
-    </FactsCard>
+    </Card>
   )
 }
 

@@ -1,7 +1,7 @@
-import dayjs from 'dayjs'
 import type { AccountSummaryTotals, ClientAccountSummaryRow, ReportSearchModel } from '@/core/api/reportTypes'
 import { tradingPlatformApi } from '@/core/api/useTradingPlatform'
 import { SCREENS, useAppNavigation } from '@/core/routes'
+import { formatTime } from '@/core/util/time'
 import { textsOf } from '@/i18n'
 import type { Fact } from '@/ui'
 import { scopeOf, timeStamp } from '../export/fileNames'
@@ -73,16 +73,14 @@ const report: Report<ClientAccountSummaryRow, AccountSummaryTotals> = {
   fileName: search => `Client_Performance_${scopeOf(search)}_${timeStamp()}`,
 }
 
-const dayOf = (date?: string) => (date ? dayjs(date).format('YYYY-MM-DD') : '')
-
 export function useClientMgntSumListModel(search: ReportSearchModel) {
   const { navigate } = useAppNavigation()
   const { rows, ...model } = useReportList(report, search)
   const onPressMoreDetail = (item: ClientAccountSummaryRow) =>
     navigate(SCREENS.CLIENT_MGMT_DETAIL, {
       item,
-      accountSummaryDateFrom: dayOf(search.fromDate),
-      accountSummaryDateTo: dayOf(search.toDate),
+      accountSummaryDateFrom: formatTime(search.fromDate, 'YYYY-MM-DD'),
+      accountSummaryDateTo: formatTime(search.toDate, 'YYYY-MM-DD'),
     })
   return { ...model, summaryList: rows, onPressMoreDetail }
 }

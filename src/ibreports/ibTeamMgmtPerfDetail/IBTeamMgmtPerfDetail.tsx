@@ -5,7 +5,7 @@ import type { TeamPerformanceRow } from '@/core/api/useCommission'
 import { colors, flex } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { translator } from '@/i18n'
-import { FactsCard, Page, useAppTheme } from '@/ui'
+import { Card, Page, useAppTheme } from '@/ui'
 import { RowList, type RowProps } from '../rows/RowList'
 import { IBTeamMgmtPerfDetailSortAndExport } from './IBTeamMgmtPerfDetailSortAndExport'
 import { useIBTeamMgmtPerfDetailModel } from './useIBTeamMgmtPerfDetailModel'
@@ -18,8 +18,8 @@ export function IBTeamMgmtPerfDetail({ route }: ScreenProps<'IB_TEAM_MGMT_PERF_D
   const { viewType, perfData, isLoading, paging, loadMore } = model
   const list = useRef<FlashListRef<TeamPerformanceRow>>(null)
   const title = translator.t('ibTeamManagement.performance')
-  const Card = useCallback(
-    ({ data }: RowProps<TeamPerformanceRow>) => <FactsCard facts={factsOf(viewType, data)} style={styles.card} />,
+  const Row = useCallback(
+    ({ data }: RowProps<TeamPerformanceRow>) => <Card facts={factsOf(viewType, data)} style={styles.card} />,
     [viewType],
   )
   const sortBy = async (sort: Sort) => {
@@ -32,7 +32,7 @@ export function IBTeamMgmtPerfDetail({ route }: ScreenProps<'IB_TEAM_MGMT_PERF_D
         <RowList
           ref={list}
           rows={perfData}
-          Row={Card}
+          Row={Row}
           paging={paging}
           onLoadMore={loadMore}
           empty={isLoading ? <View /> : undefined}

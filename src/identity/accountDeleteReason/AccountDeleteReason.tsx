@@ -1,8 +1,8 @@
-import { StyleSheet, View } from 'react-native'
-import { borderRadius, fontSize, margin } from '@/core/palette'
+import { StyleSheet } from 'react-native'
+import { fontSize } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { textsOf, translator } from '@/i18n'
-import { Button, Page, TextField, useAppTheme } from '@/ui'
+import { Button, Card, Page, TextField, useAppTheme } from '@/ui'
 import { form, Lead, Notice } from '../form'
 import { useClosure } from './useClosure'
 
@@ -14,7 +14,7 @@ export function AccountDeleteReason({ route }: ScreenProps<'ACCOUNT_DELETE_REASO
   return (
     <Page isScrolling isContent withDividingLine title={translator.t('accountDelete.title')} style={form.page}>
       <Lead text={t('title')} />
-      <View style={[styles.card, appTheme.cardBgColor]}>
+      <Card style={styles.card}>
         <TextField
           multiline
           value={reason}
@@ -22,7 +22,7 @@ export function AccountDeleteReason({ route }: ScreenProps<'ACCOUNT_DELETE_REASO
           placeholder={t('textInputPlaceholder')}
           style={styles.reason}
         />
-      </View>
+      </Card>
       <Notice text={t('hintText')} />
       <Button
         id={{ screenName: route.name, componentName: 'AccountDeleteReason', btnKey: 'delete' }}
@@ -38,6 +38,6 @@ export function AccountDeleteReason({ route }: ScreenProps<'ACCOUNT_DELETE_REASO
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', borderRadius, padding: margin.sm, marginBottom: 12 },
+  card: { flexDirection: 'row', marginBottom: 12 },
   reason: { minHeight: 140, fontSize: fontSize.sm, textAlignVertical: 'top' },
 })

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
-import { borderRadius, colors, flex, margin } from '@/core/palette'
+import { colors, flex, margin } from '@/core/palette'
 import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
 import { currentAccount, useAccountStage } from '@/core/state'
 import { textsOf, translator } from '@/i18n'
 import { Avatar } from '@/images/Avatar'
-import { ArrowRight, Button, CustomText, Page, Tag, useAppTheme } from '@/ui'
+import { ArrowRight, Button, Card, CustomText, Page, Tag, useAppTheme } from '@/ui'
 import { beginUpdate, contactsOnFile } from '../contactsOnFile'
 
 const t = textsOf('personalInfo')
@@ -38,7 +38,7 @@ export function PersonalInformation({ route }: ScreenProps<'PERSONAL_INFO'>) {
           {client?.nameChi ?? ''}
         </CustomText>
       </View>
-      <View style={[styles.card, appTheme.cardBgColor]}>
+      <Card style={styles.card}>
         {rows.map(({ key, value }) => (
           <View key={key} style={[styles.row, key !== 'address' && [styles.line, appTheme.borderSeparator]]}>
             <View style={styles.texts}>
@@ -70,7 +70,7 @@ export function PersonalInformation({ route }: ScreenProps<'PERSONAL_INFO'>) {
             </Button>
           </View>
         ))}
-      </View>
+      </Card>
     </Page>
   )
 }
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
   person: { alignItems: 'center', paddingTop: margin.xs, paddingBottom: 20 },
   nameLabel: { marginTop: 12 },
   name: { minHeight: 24, textAlign: 'center' },
-  card: { borderRadius, paddingHorizontal: margin.sm },
+  card: { gap: 0, paddingVertical: 0 },
   row: { ...flex.row, paddingVertical: 14 },
   line: { borderBottomWidth: StyleSheet.hairlineWidth },
   texts: { flex: 1, gap: 4 },

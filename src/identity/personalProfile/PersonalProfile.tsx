@@ -1,16 +1,14 @@
-import { StyleSheet, View } from 'react-native'
-import { borderRadius, margin } from '@/core/palette'
+import { StyleSheet } from 'react-native'
 import type { ScreenProps } from '@/core/routes'
 import { translator } from '@/i18n'
-import { CustomSwitch, MenuRow, Page, useAppTheme } from '@/ui'
+import { Card, cardPage, MenuRow, Page, SwitchRow } from '@/ui'
 import { useProfileMenu } from './useProfileMenu'
 
 export function PersonalProfile({ route }: ScreenProps<'PERSONAL_PROFILE'>) {
-  const { appTheme } = useAppTheme()
   const rows = useProfileMenu()
   return (
-    <Page isScrolling isContent title={translator.t('profile.personal')} rightBtnImage={null} style={styles.page}>
-      <View style={[styles.card, appTheme.cardBgColor]}>
+    <Page isScrolling isContent title={translator.t('profile.personal')} rightBtnImage={null} style={cardPage.body}>
+      <Card style={styles.card}>
         {rows.map(({ key, title, onPress, isOn }, i) => {
           const row = { title, hasLine: i < rows.length - 1 }
           return isOn === undefined ? (
@@ -22,21 +20,14 @@ export function PersonalProfile({ route }: ScreenProps<'PERSONAL_PROFILE'>) {
               onPress={onPress}
             />
           ) : (
-            <MenuRow
-              key={key}
-              {...row}
-              end={
-                <CustomSwitch switchSize="small" selected={isOn} onChangeValue={onPress} accessibilityLabel={title} />
-              }
-            />
+            <SwitchRow key={key} {...row} isOn={isOn} onChange={onPress} />
           )
         })}
-      </View>
+      </Card>
     </Page>
   )
 }
 
 const styles = StyleSheet.create({
-  page: { padding: margin.sm },
-  card: { borderRadius, paddingHorizontal: margin.sm },
+  card: { gap: 0, paddingVertical: 0 },
 })

@@ -1,11 +1,9 @@
-import { systemServiceApi } from '@/core/api/useSystemService'
+import { openingTerms, tellOpeningFailure } from '@/core/account/openingTerms'
 import { tradingAcApi } from '@/core/api/useTradingAc'
 import { type Contact, contactOf } from '@/core/contact'
 import type { Chain } from '@/core/http/chain'
 import { SCREENS, type ScreenProps, useFlowNavigation } from '@/core/routes'
 import { accountStageStore } from '@/core/state'
-import { toast } from '@/core/toast'
-import { translator } from '@/i18n'
 import { Page } from '@/ui'
 import { ContactForm, EncryptionNote } from '../ContactForm'
 import { closableHeader, stepPage } from '../stepParts'
@@ -30,23 +28,21 @@ export function EmailOrMobileVerify({ route }: ScreenProps<'EMAIL_OR_MOBILE_VERI
   )
 }
 
-const tell = (message?: string) => toast(message || translator.t('alert.unexpectedError2'))
-
-async function createAc(contact: Contact, { ask }: Chain) {
-  const { clientInfo, aeCode, accGroup, accCommission } = accountStageStore.getState()
-  if (!clientInfo?.id || !aeCode || !accGroup || !accCommission) return tell()
-  const region = await ask(systemServiceApi.getAccountRegionWithIpAddress, { failAction: tell })
-  if (!region) return
-  if (!region.data) return tell()
+async function createAc(contact: Contact, chain: Chain) {
+  const { ask } = chain
+  const { clientInfo } = accountStageStore.getState()
+  if (!clientInfo?.id) return tellOpeningFailure()
+  const terms = await openingTerms(chain)
+  if (!terms) return
   const contacts =
     contact.type === 'email'
       ? { email: contact.email, countryMobileNo: clientInfo.mobileNoArea, mobileNo: clientInfo.mobileNo }
       : { email: clientInfo.email ?? '', countryMobileNo: contact.areaCode, mobileNo: contact.mobile }
   const requestBody = {
     clientUserId: String(clientInfo.id),
-    region: region.data,
     personalInfo: { ...contacts, initial: '', nameEng: '-', nameChi: '-', nationality: '', id: '' },
-    ...{ aeCode, accGroup, accCommission, autoApprove: true },
+    ...terms,
+    autoApprove: true,
   }
   if (!(await ask(tradingAcApi.createAcApplication, { requestBody }))) return
   const stage = await ask(tradingAcApi.getApplicationStage, {})

@@ -1,8 +1,9 @@
 import type { CommissionSettings } from '@/core/api/types'
 import { listOf } from '@/core/api/wire'
 import { AC_GROUP_TYPE } from '@/core/constants'
+import { formatAcGroupText } from '@/core/util/format'
 import { textIn } from '@/core/util/typed'
-import { groupsOf, groupTitle, type Option } from '../accountGroups'
+import { groupsOf, type Option } from '../accountGroups'
 
 type Row = NonNullable<CommissionSettings['ibCommissionSettings']>[number]
 
@@ -10,7 +11,9 @@ type Row = NonNullable<CommissionSettings['ibCommissionSettings']>[number]
 function fold(tabs: Option[], standard: string, cent: string) {
   const has = (group: string) => tabs.some(({ value }) => value === group)
   if (!has(cent)) return tabs
-  const title = has(standard) ? `${groupTitle(standard)}, ${groupTitle(cent)}` : groupTitle(standard)
+  const title = has(standard)
+    ? `${formatAcGroupText(standard)}, ${formatAcGroupText(cent)}`
+    : formatAcGroupText(standard)
   const [kept, dropped] = has(standard) ? [standard, cent] : [cent]
   return tabs
     .filter(({ value }) => value !== dropped)

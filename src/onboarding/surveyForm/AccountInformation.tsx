@@ -1,8 +1,7 @@
 import type { Ref } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { textsOf } from '@/i18n'
-import { DropDownSelector } from '@/ui'
-import { Card } from './Card'
+import { Card, DropDownSelector } from '@/ui'
 import type { SurveyModel } from './useSurveyForm'
 
 const t = textsOf('surveyForm')
@@ -19,7 +18,6 @@ export function AccountInformation({ groupRef, ...model }: SurveyModel & { group
         value={acInformation.tradingPlatform ?? ''}
         warning={warnings.tradingPlatform}
         onPress={tradingPlatform => setAcInformation({ ...acInformation, tradingPlatform })}
-        containerStyle={styles.field}
       />
       <View ref={groupRef}>
         <DropDownSelector
@@ -31,7 +29,6 @@ export function AccountInformation({ groupRef, ...model }: SurveyModel & { group
           warning={warnings.accountGroup}
           disabled={!accountGroupOptions.length}
           onPress={model.setAccountGroup}
-          containerStyle={styles.field}
         />
       </View>
       <DropDownSelector
@@ -42,10 +39,7 @@ export function AccountInformation({ groupRef, ...model }: SurveyModel & { group
         value={acInformation.leverage ?? ''}
         warning={warnings.leverage}
         onPress={leverage => setAcInformation({ ...acInformation, leverage })}
-        containerStyle={styles.field}
       />
     </Card>
   )
 }
-
-const styles = StyleSheet.create({ field: { marginBottom: 0 } })

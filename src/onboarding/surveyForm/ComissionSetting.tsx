@@ -1,8 +1,7 @@
 import { numberIn } from '@/core/util/typed'
 import { textsOf, translator } from '@/i18n'
-import { CustomText, FormInput } from '@/ui'
+import { Card, CustomText, FormInput } from '@/ui'
 import { Table } from '../Table'
-import { Card } from './Card'
 
 const t = textsOf('surveyForm')
 

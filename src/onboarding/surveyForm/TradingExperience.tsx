@@ -4,6 +4,7 @@ import type { Question } from '@/core/api/types'
 import { borderRadius, colors, fontSize, margin } from '@/core/palette'
 import { textsOf } from '@/i18n'
 import {
+  Card,
   CustomCheckBox,
   CustomInputAccessoryView,
   CustomText,
@@ -14,7 +15,6 @@ import {
   useAppTheme,
 } from '@/ui'
 import { type Answer, chosenOptions, ensureAnswer, pressOption } from './answers'
-import { Card } from './Card'
 import type { SurveyModel } from './useSurveyForm'
 
 const t = textsOf('surveyForm')

@@ -10,10 +10,8 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useAccountStage, useAppContent, useSystem } from '@/core/state'
 import { textsOf, translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, Page, useTrackingIds } from '@/ui'
-import { Card, useCardStyle } from '../Card'
+import { Button, Card, CustomText, Page, useCardStyle, useTrackingIds, warn } from '@/ui'
 import { IconDisc } from '../pictures'
-import { warn } from '../warnings'
 import { BankApplicationStatusType, cardsOf, maskBankAccNo } from './cards'
 
 const t = textsOf('bankInfo')
@@ -41,9 +39,12 @@ type Kind = keyof typeof kinds
 function deleteWallet(kind: Kind, { id }: FundingAccount) {
   if (!id) return
   const chain = beginChain()
-  warn({ title: 'common.kindlyReminder', description: 'bankInfo.confirmDelete', confirm: 'common.confirm2' }, () =>
-    underOverlay(async () => (await chain.ask(kinds[kind].remove, { id })) && reloadOverview(chain)),
-  )
+  warn({
+    title: translator.t('common.kindlyReminder'),
+    description: t('confirmDelete'),
+    confirmBtnText: translator.t('common.confirm2'),
+    onConfirm: () => underOverlay(async () => (await chain.ask(kinds[kind].remove, { id })) && reloadOverview(chain)),
+  })
 }
 
 /** The crypto wallets and bank accounts that money is paid out to, as the overview has them. */
@@ -161,7 +162,7 @@ const styles = StyleSheet.create({
   body: { gap: 28, padding: margin.sm, paddingTop: 30 },
   section: { gap: 12 },
   heading: { flexDirection: 'row', alignItems: 'baseline', flexWrap: 'wrap', columnGap: margin.xs },
-  add: { alignItems: 'center', gap: 2, borderStyle: 'dashed', borderColor: colors.lightText },
+  add: { alignItems: 'center', gap: 2, borderWidth: 1, borderStyle: 'dashed', borderColor: colors.lightText },
   addLine: { ...flex.row, gap: 6 },
   centred: { textAlign: 'center' },
   bound: { ...flex.row, gap: 12 },

@@ -1,5 +1,3 @@
-import { StyleSheet } from 'react-native'
-import { colors } from '@/core/palette'
 import { type DropDownItem, DropDownSelector, FormField } from '@/ui'
 
 type Props = {
@@ -29,10 +27,7 @@ export const BindCardDropDownSelector = ({ value, warning, isRow, ...selector }:
       id={selector.placeHolder}
       tracking={tracking}
       value={value || undefined}
-      containerStyle={styles.container}
-      dropDownContainerStyle={!!warning && styles.wrong}
+      isWrong={!!warning}
     />
   </FormField>
 )
-
-const styles = StyleSheet.create({ container: { marginBottom: 0 }, wrong: { borderColor: colors.primaryColor } })

@@ -4,8 +4,7 @@ import { borderRadius, colors, flex, margin } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { textsOf, translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, FormField, FormInput, Page, useAppTheme, useTrackingIds } from '@/ui'
-import { Card, cardPage } from '../Card'
+import { Button, Card, CustomText, cardPage, FormField, FormInput, Page, useAppTheme, useTrackingIds } from '@/ui'
 import { BindCardDropDownSelector } from './BindCardDropDownSelector'
 import { asAccountNumber, type CardInfo } from './cardInfo'
 import { ProofList } from './ProofList'
@@ -50,7 +49,7 @@ export function BindCreditCard() {
       <CustomText tone="core" size="sm">
         {t('agree')}
       </CustomText>
-      <Card style={styles.card}>
+      <Card>
         <BindCardDropDownSelector
           header={t('bankArea')}
           placeHolder={t('plzSelectBankArea')}
@@ -122,7 +121,6 @@ function OutsideCheck({ btnKey, title, url }: { btnKey: string; title: string; u
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 12 },
   check: { alignSelf: 'flex-end', paddingVertical: 6, marginBottom: -margin.xs },
   upload: {
     ...flex.row,

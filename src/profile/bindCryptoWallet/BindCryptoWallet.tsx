@@ -3,7 +3,9 @@ import { borderRadius, flex, margin } from '@/core/palette'
 import { textsOf, translator } from '@/i18n'
 import {
   Button,
+  Card,
   CustomText,
+  cardPage,
   FormField,
   FormInput,
   InputContainer,
@@ -12,7 +14,6 @@ import {
   useBackKey,
   useTrackingIds,
 } from '@/ui'
-import { Card, cardPage } from '../Card'
 import { PickMarker } from '../ChoicePage'
 import { useWalletForm } from './useWalletForm'
 
@@ -42,7 +43,7 @@ export function BindCryptoWallet() {
         {t(isConfirming ? 'confirmInfo' : 'agree')}
       </CustomText>
       {isConfirming ? (
-        <Card style={styles.card}>
+        <Card>
           <FormField caption={t('walletOption')}>
             <CustomRadioBtn btnText={walletName} isSelected />
           </FormField>
@@ -50,7 +51,7 @@ export function BindCryptoWallet() {
           <Fixed caption={t('walletAddress')} value={walletAddress} />
         </Card>
       ) : (
-        <Card style={styles.card}>
+        <Card>
           <FormInput
             caption={t('walletName')}
             placeholder={t('inputWalletName')}
@@ -105,7 +106,6 @@ function CustomRadioBtn({ btnText, isSelected }: { btnText: string; isSelected: 
 }
 
 const styles = StyleSheet.create({
-  card: { gap: margin.sm },
   fixed: { paddingHorizontal: 12, borderColor: 'transparent', borderRadius },
   text: { flex: 1, minWidth: 0 }, // without the minimum a browser breaks no long word
   radio: { ...flex.row, gap: margin.xs },

@@ -4,8 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { colors, margin } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { textsOf, translator } from '@/i18n'
-import { Button, CustomHeader, CustomText, useAppTheme, useTrackingIds } from '@/ui'
-import { cardPage } from '../Card'
+import { Button, CustomHeader, CustomText, cardPage, useAppTheme, useTrackingIds } from '@/ui'
 
 const t = textsOf('bindCryptoWalletRemind')
 

@@ -4,8 +4,7 @@ import { flex, margin } from '@/core/palette'
 import { textsOf } from '@/i18n'
 import type { IconName } from '@/images'
 import { dial, writeTo } from '@/platform/links'
-import { Button, CustomText, Page, type TrackingId, useCsChat, useTrackingIds } from '@/ui'
-import { Card, cardPage } from '../Card'
+import { Button, Card, CustomText, cardPage, Page, type TrackingId, useCsChat, useTrackingIds } from '@/ui'
 import { IconDisc } from '../pictures'
 
 const t = textsOf('contactUs')

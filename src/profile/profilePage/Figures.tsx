@@ -1,19 +1,12 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { flex, fontSize, margin } from '@/core/palette'
-import { useTradeRelatedStore } from '@/core/state'
+import { StyleSheet, View } from 'react-native'
+import { flex } from '@/core/palette'
 import { addNumberSeparator } from '@/core/util/format'
-import { getPriceStyle } from '@/core/util/price'
 import { openPositionStore, useAccountFigures, useTotalProfit } from '@/gateway'
 import { textsOf } from '@/i18n'
-import { CustomText } from '@/ui'
+import { CustomText, type TextSize, usePriceStyle } from '@/ui'
 import { TeamPicture } from '../pictures'
 
 const t = textsOf('profile')
-
-/** The page's and the card's margins at both sides. */
-const MARGINS = 4 * margin.sm
-/** Of a digit, against the font size. */
-const DIGIT_WIDTH = 0.62
 
 type Props = {
   label: string
@@ -21,20 +14,26 @@ type Props = {
   /** Of the card's width. */
   share: number
   color?: string
-  largest?: number
+  size?: TextSize
 }
 
-/** A bold number over its label. A long one gets smaller: no amount is cut. */
-function Figure({ label, value, share, color, largest = fontSize.xl }: Props) {
-  const room = (useWindowDimensions().width - MARGINS) * share
-  const size = Math.min(largest, Math.floor(room / (value.length * DIGIT_WIDTH)))
+/** A bold number over its label.  */
+function Figure({ label, value, share, color, size = 'xl' }: Props) {
   return (
-    <View accessible accessibilityLabel={`${label} ${value}`} role="group" style={{ width: `${share * 100}%` }}>
+    <View
+      accessible
+      accessibilityLabel={`${label} ${value}`}
+      role="group"
+      style={[styles.figure, { width: `${share * 100}%` }]}
+    >
       <CustomText
+        adjustsFontSizeToFit
+        numberOfLines={1}
         bold
         isMontserrat
         tone="core"
-        style={[{ fontSize: size, lineHeight: largest + 8 }, !!color && { color }]}
+        size={size}
+        style={!!color && { color }}
       >
         {value}
       </CustomText>
@@ -49,7 +48,7 @@ function Figure({ label, value, share, color, largest = fontSize.xl }: Props) {
 export function LiveFigures({ ccy }: { ccy: string }) {
   const figures = useAccountFigures()
   const profit = useTotalProfit(openPositionStore(s => s.data))
-  const { highColor, lowColor } = getPriceStyle(useTradeRelatedStore(s => s.candleDisplayMode))
+  const { highColor, lowColor } = usePriceStyle()
   const colorOf = (amount?: number) => (amount !== undefined && amount >= 0 ? highColor : lowColor)
   const shown = (text: string) => (figures ? text : '-')
   const { equity, balance, marginLevel } = figures ?? {}
@@ -81,12 +80,13 @@ export function LiveFigures({ ccy }: { ccy: string }) {
 /** An introducing broker's account has no gateway: its one figure is the overview's. */
 export const BrokerFigure = ({ balance, ccy }: { balance?: number; ccy: string }) => (
   <View style={styles.broker}>
-    <Figure share={0.7} largest={28} label={t('amountLeft', { ccy })} value={addNumberSeparator(balance)} />
+    <Figure share={0.7} size="xxl" label={t('amountLeft', { ccy })} value={addNumberSeparator(balance)} />
     <TeamPicture />
   </View>
 )
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12 },
+  figure: { paddingRight: 4 },
   broker: { ...flex.row, ...flex.between, alignItems: 'flex-end' },
 })

@@ -5,8 +5,7 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { authStore, systemContextStore, useAccountStage, useAuth } from '@/core/state'
 import { type KeyIn, textsOf, translator } from '@/i18n'
 import type { IconName } from '@/images'
-import { MenuRow, useOpenInbox, useTrackingIds } from '@/ui'
-import { Card } from '../Card'
+import { Card, MenuRow, useOpenInbox, useTrackingIds } from '@/ui'
 
 const t = textsOf('profile')
 
@@ -63,4 +62,4 @@ export function Menu() {
   )
 }
 
-const styles = StyleSheet.create({ menu: { paddingVertical: margin.xxs } })
+const styles = StyleSheet.create({ menu: { gap: 0, paddingVertical: margin.xxs } })

@@ -5,10 +5,9 @@ import { margin } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { accountStageStore, authStore, currentAccount, useAccountStage } from '@/core/state'
 import { textsOf } from '@/i18n'
-import { Button, CustomText, useTrackingIds } from '@/ui'
-import { Card } from '../Card'
+import { Button, Card, CustomText, useTrackingIds } from '@/ui'
 import { IconDisc } from '../pictures'
-import { warnOfReview } from '../warnings'
+import { warnOfReview } from '../warnOfReview'
 import { BindWalletPopUp } from './BindWalletPopUp'
 import { buildMarginUrl, MarginAction } from './marginUrl'
 
@@ -63,7 +62,7 @@ export function MoneyButtons() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', paddingHorizontal: margin.xxs },
+  row: { flexDirection: 'row', gap: 0, paddingHorizontal: margin.xxs },
   button: { flex: 1, alignItems: 'center', gap: margin.xs },
   label: { textAlign: 'center' },
 })

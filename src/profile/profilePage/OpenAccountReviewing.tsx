@@ -4,7 +4,7 @@ import { colors, flex } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { type TextKey, translator } from '@/i18n'
 import { Button, CustomText, useTrackingIds } from '@/ui'
-import { CardGround, FormPicture } from '../pictures'
+import { FormPicture, GradientGround } from '../pictures'
 
 const { t } = translator
 
@@ -24,7 +24,7 @@ export function OpenAccountReviewing() {
   const isReminder = notice === 'incomplete'
   const inside = (
     <>
-      <CardGround from="#FFF6E8" to="#FFDFD6" ink={colors.primaryColor} />
+      <GradientGround from="#FFF6E8" to="#FFDFD6" ink={colors.primaryColor} />
       <View>
         <FormPicture mark={isReminder ? 'pen' : 'clock'} size={52} />
       </View>
@@ -59,7 +59,7 @@ export function OpenAccountReviewing() {
 
 // The panel is light in both themes.
 const styles = StyleSheet.create({
-  card: { ...flex.row, gap: 10, padding: 12, borderRadius: 12, overflow: 'hidden' },
+  card: { ...flex.row, gap: 10, padding: 12, borderRadius: 8, overflow: 'hidden' },
   beside: { ...flex.row, flex: 1, flexWrap: 'wrap', gap: 6 },
   texts: { flexGrow: 1, flexShrink: 1, flexBasis: 140 },
   title: { color: colors.text },

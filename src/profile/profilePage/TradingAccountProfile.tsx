@@ -7,9 +7,8 @@ import { currentAccount, useAccountStage } from '@/core/state'
 import { InFront } from '@/gateway'
 import { textsOf } from '@/i18n'
 import { Icon } from '@/images'
-import { AccountTypeLabel, Button, CustomText, useAppTheme, useTrackingIds } from '@/ui'
-import { Card } from '../Card'
-import { CardGround, IconDisc } from '../pictures'
+import { AccountTypeLabel, Button, Card, CustomText, useAppTheme, useTrackingIds } from '@/ui'
+import { GradientGround, IconDisc } from '../pictures'
 import { BrokerFigure, LiveFigures } from './Figures'
 
 const t = textsOf('profile')
@@ -34,7 +33,7 @@ export function TradingAccountProfile() {
     withFreshOverview(() => navigate(SCREENS.SWITCH_TRDE_ACCOUNT_STEP1, { switchMode: isIB ? 'IB' : 'CLIENT' }))
   return (
     <Card style={styles.card}>
-      {isIB && <CardGround {...grounds[isDark ? 'dark' : 'light']} ink={colors.primaryColor} />}
+      {isIB && <GradientGround {...grounds[isDark ? 'dark' : 'light']} ink={colors.primaryColor} />}
       <View style={styles.head}>
         <View style={styles.row}>
           <IconDisc {...kinds[isIB ? 'ib' : isLiveAccount ? 'live' : 'demo']} size={32} />
@@ -73,7 +72,7 @@ export function TradingAccountProfile() {
 }
 
 const styles = StyleSheet.create({
-  card: { gap: margin.sm, padding: margin.sm, borderWidth: 0, overflow: 'hidden' },
+  card: { overflow: 'hidden' },
   head: { gap: 10 },
   row: { ...flex.row, gap: margin.xs },
   wraps: { ...flex.between, flexWrap: 'wrap' },

@@ -4,8 +4,7 @@ import { margin } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { tradeRelatedStore } from '@/core/state'
 import { textsOf, translator } from '@/i18n'
-import { Button, CustomText, Page, SettingsContainer, TickBox, useTrackingIds } from '@/ui'
-import { cardPage } from '../Card'
+import { Button, CustomText, cardPage, Page, SettingsContainer, TickBox, useTrackingIds } from '@/ui'
 import { RadioStyle } from './RadioStyle'
 
 const t = textsOf('systemSetting')

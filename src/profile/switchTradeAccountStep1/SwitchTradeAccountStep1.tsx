@@ -5,8 +5,17 @@ import type { ScreenProps } from '@/core/routes'
 import { useAccountStage } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
 import { textsOf } from '@/i18n'
-import { AccountTypeLabel, Button, CustomText, IconAdd, Page, useAppTheme, useTrackingIds } from '@/ui'
-import { cardPage, useCardStyle } from '../Card'
+import {
+  AccountTypeLabel,
+  Button,
+  CustomText,
+  cardPage,
+  IconAdd,
+  Page,
+  useAppTheme,
+  useCardStyle,
+  useTrackingIds,
+} from '@/ui'
 import { CurrentTag } from '../CurrentTag'
 import { useAccountSwitch } from './useAccountSwitch'
 import { useAddAccount } from './useAddAccount'

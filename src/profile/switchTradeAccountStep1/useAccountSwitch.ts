@@ -4,8 +4,8 @@ import { SYSTEM_STATUS_CODE } from '@/core/constants'
 import { useAppNavigation } from '@/core/routes'
 import { accountStageStore, systemContextStore, systemStore, tradeRelatedStore } from '@/core/state'
 import { MSGID, useReplies } from '@/gateway'
-import { useOneRun } from '@/ui'
-import { warn } from '../warnings'
+import { translator } from '@/i18n'
+import { useOneRun, warn } from '@/ui'
 import { checkIsProviderOrFollower } from './providerOrFollower'
 
 const selectedCode = () => accountStageStore.getState().selectedAccountCode
@@ -15,9 +15,9 @@ const setLoading = (isLoading: boolean) => systemContextStore.getState().setGlob
 
 const warnOfRole = () =>
   warn({
-    title: 'copyTrading.becomeFollower.remind',
-    description: 'copyTrading.becomeFollower.isProviderOrFollowerAlert',
-    confirm: 'common.confirm2',
+    title: translator.t('copyTrading.becomeFollower.remind'),
+    description: translator.t('copyTrading.becomeFollower.isProviderOrFollowerAlert'),
+    confirmBtnText: translator.t('common.confirm2'),
   })
 
 /**

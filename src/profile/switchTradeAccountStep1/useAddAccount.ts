@@ -4,7 +4,7 @@ import { beginChain } from '@/core/http/chain'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { accountStageStore } from '@/core/state'
 import { mayApplyForSubAccount } from '../subAccountStage'
-import { warnOfReview } from '../warnings'
+import { warnOfReview } from '../warnOfReview'
 
 /** The way to a new account: the short form for clients who have a live one, the registration for the others. */
 export function useAddAccount() {

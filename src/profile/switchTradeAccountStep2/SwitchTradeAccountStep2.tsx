@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { margin } from '@/core/palette'
 import { textsOf } from '@/i18n'
-import { Button, CustomText, DropDownSelector, FormField, Page, useTrackingIds } from '@/ui'
-import { Card, cardPage } from '../Card'
+import { Button, Card, CustomText, cardPage, DropDownSelector, FormField, Page, useTrackingIds } from '@/ui'
 import { FormPicture } from '../pictures'
 import { currencies, leverages, platforms, useSubAccountForm } from './useSubAccountForm'
 
@@ -93,7 +92,6 @@ const Choice = ({ id, title, options, value, onChoose }: Props) => (
       data={options.map(option => ({ title: option, value: option }))}
       value={value}
       onPress={onChoose}
-      containerStyle={styles.selector}
     />
   </FormField>
 )
@@ -102,6 +100,6 @@ const styles = StyleSheet.create({
   head: { alignItems: 'center', gap: margin.xs },
   hint: { textAlign: 'center' },
   card: { gap: 10 },
-  selector: { marginBottom: 0 },
+
   confirm: { marginTop: margin.xxs, marginBottom: margin.sm },
 })

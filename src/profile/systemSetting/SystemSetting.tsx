@@ -7,8 +7,7 @@ import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
 import { textsOf, translator } from '@/i18n'
 import { appVersion } from '@/platform/device'
 import { clearImageCache } from '@/platform/imageCache'
-import { CustomSwitch, MenuRow, Page, useTrackingIds } from '@/ui'
-import { Card, cardPage } from '../Card'
+import { Card, cardPage, MenuRow, Page, SwitchRow, useTrackingIds } from '@/ui'
 
 const t = textsOf('systemSetting')
 
@@ -60,16 +59,6 @@ export function SystemSetting() {
   )
 }
 
-type SwitchProps = { title: string; isOn: boolean; onChange: (isOn: boolean) => void; hasLine?: boolean }
-
-const SwitchRow = ({ title, isOn, onChange, hasLine }: SwitchProps) => (
-  <MenuRow
-    title={title}
-    hasLine={hasLine}
-    end={<CustomSwitch switchSize="small" accessibilityLabel={title} selected={isOn} onChangeValue={onChange} />}
-  />
-)
-
 /** Lets testers open an account as if they were in mainland China. */
 function ChinaMode() {
   const [isOn, setOn] = useState(false)
@@ -81,4 +70,4 @@ function ChinaMode() {
   return <SwitchRow title="China Mode" isOn={isOn} onChange={change} />
 }
 
-const styles = StyleSheet.create({ card: { paddingVertical: 0 } })
+const styles = StyleSheet.create({ card: { gap: 0, paddingVertical: 0 } })

@@ -1,7 +1,7 @@
 import { convertMt4TimeToGMT } from '@/core/util/time'
 import { CMD } from '@/gateway'
 import { textsOf } from '@/i18n'
-import { FactsCard } from '@/ui'
+import { Card } from '@/ui'
 import { signed } from '../netProfit'
 import { FormTab, NetProfit, type OrderTabProps } from '../orderDetail'
 import { usePosition } from './usePosition'
@@ -15,14 +15,14 @@ export function DetailTab({ order }: OrderTabProps) {
   return (
     <FormTab>
       <NetProfit title={t('pnlE')} hint={t('pnlEHint')} value={net} color={pnlColor} />
-      <FactsCard
+      <Card
         facts={[
           [t('pnl'), pnl, pnlColor],
           [t('dayCharge'), order.swap],
           [t('fee'), order.commission],
         ]}
       />
-      <FactsCard
+      <Card
         facts={[
           [t('orderNo'), order.orderId],
           [t('openTime'), convertMt4TimeToGMT(order.openTimeStr, 'YYYY/MM/DD HH:mm:ss')],

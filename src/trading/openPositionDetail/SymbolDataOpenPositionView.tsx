@@ -4,8 +4,7 @@ import { useAppContent } from '@/core/state'
 import { appendPriceSymbol } from '@/core/util/trade'
 import type { TradeOrder } from '@/gateway'
 import { translator } from '@/i18n'
-import { CustomText, useAppTheme } from '@/ui'
-import { Card } from '../orderDetail'
+import { Card, CustomText, useAppTheme } from '@/ui'
 import type { Position } from './usePosition'
 
 /** The position at a glance: what it is, where it opened, where it would close, and what that would bring. */

@@ -21,14 +21,8 @@ export function FormTab({ children, button }: { children: ReactNode; button?: Re
   )
 }
 
-export function Card({ children }: { children: ReactNode }) {
-  const { appTheme } = useAppTheme()
-  return <View style={[styles.card, appTheme.cardBgColor]}>{children}</View>
-}
-
 const styles = StyleSheet.create({
   tab: { flex: 1 },
   content: { padding: 12, gap: 10 },
   footer: { paddingHorizontal: 16, paddingTop: 12 },
-  card: { borderRadius: 8, padding: 14, gap: 14 },
 })

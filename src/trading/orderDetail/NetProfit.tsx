@@ -1,7 +1,6 @@
 import { type ColorValue, StyleSheet, View } from 'react-native'
 import { fontSize } from '@/core/palette'
-import { CustomText } from '@/ui'
-import { Card } from './FormTab'
+import { Card, CustomText } from '@/ui'
 
 type Total = { title: string; hint: string; value: string; color?: ColorValue }
 

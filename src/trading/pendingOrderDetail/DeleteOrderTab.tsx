@@ -1,7 +1,7 @@
 import { convertMt4TimeToGMT } from '@/core/util/time'
 import { CMD } from '@/gateway'
 import { textsOf, translator } from '@/i18n'
-import { Button, FactsCard, useRouteName } from '@/ui'
+import { Button, Card, useRouteName } from '@/ui'
 import { FormTab, type OrderTabProps } from '../orderDetail'
 import { useSteady } from '../useSteady'
 import { SymbolDataPendingOrderView } from './SymbolDataPendingOrderView'
@@ -25,7 +25,7 @@ export function DeleteOrderTab(props: OrderTabProps) {
       }
     >
       <SymbolDataPendingOrderView order={order} />
-      <FactsCard
+      <Card
         facts={[
           [t('orderNo'), order.orderId],
           [t('openTime'), convertMt4TimeToGMT(order.openTimeStr, 'YYYY/MM/DD HH:mm:ss')],

@@ -4,8 +4,7 @@ import { round } from '@/core/util/round'
 import { type TradeOrder, useQuote } from '@/gateway'
 import { type KeyIn, translator } from '@/i18n'
 import { Icon } from '@/images'
-import { CustomText, useAppTheme } from '@/ui'
-import { Card } from '../orderDetail'
+import { Card, CustomText, useAppTheme } from '@/ui'
 import { sideOf } from '../rules'
 
 /** The price that the order waits for, and the one that there is. */

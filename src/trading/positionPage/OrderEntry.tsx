@@ -3,13 +3,12 @@ import { StyleSheet, View } from 'react-native'
 import { fontSize } from '@/core/palette'
 import { SCREENS } from '@/core/routes'
 import { useApp, useTradeRelatedStore } from '@/core/state'
-import { getPriceStyle } from '@/core/util/price'
 import { round } from '@/core/util/round'
 import { convertMt4TimeToGMT } from '@/core/util/time'
 import { appendPriceSymbol, getTextColor } from '@/core/util/trade'
 import { CMD, type TradeOrder } from '@/gateway'
 import { type KeyIn, textsOf, translator } from '@/i18n'
-import { Button, CustomText, useAppTheme } from '@/ui'
+import { Button, CustomText, useAppTheme, usePriceStyle } from '@/ui'
 import { Fact } from './Fact'
 import { useFloatingPrice, useFloatingProfit } from './figures'
 import type { OrderListType } from './listType'
@@ -62,7 +61,7 @@ export const OrderEntry = memo(function OrderEntry({ type, order, onOpen }: Prop
 const Price = ({ order, isPending }: { order: TradeOrder; isPending: boolean }) => useFloatingPrice(order, isPending)
 
 function Profit({ order }: { order: TradeOrder }) {
-  const { highColor, lowColor } = getPriceStyle(useTradeRelatedStore(s => s.candleDisplayMode))
+  const { highColor, lowColor } = usePriceStyle()
   const pnl = useFloatingProfit(order)
   if (pnl === 0) return null
   return (

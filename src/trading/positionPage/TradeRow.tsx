@@ -3,10 +3,9 @@ import { StyleSheet, View } from 'react-native'
 import type { TradeHistoryRecord } from '@/core/api/useReport'
 import { fontSize } from '@/core/palette'
 import { SCREENS } from '@/core/routes'
-import { useAppContent, useTradeRelatedStore } from '@/core/state'
-import { getPriceStyle } from '@/core/util/price'
+import { useAppContent } from '@/core/state'
 import { type KeyIn, textsOf } from '@/i18n'
-import { ArrowRight, Button, CustomText, useAppTheme } from '@/ui'
+import { ArrowRight, Button, CustomText, useAppTheme, usePriceStyle } from '@/ui'
 import { netProfitOf } from '../netProfit'
 import { Fact } from './Fact'
 
@@ -15,7 +14,7 @@ const t = textsOf('position.tradeHistory')
 export function TradeRow({ trade, onPress }: { trade: TradeHistoryRecord; onPress: () => void }) {
   const { isDark, appTheme } = useAppTheme()
   const name = useAppContent(s => s.SymbolName[trade.symbol])
-  const { highColor, lowColor } = getPriceStyle(useTradeRelatedStore(s => s.candleDisplayMode))
+  const { highColor, lowColor } = usePriceStyle()
   const isBuy = trade.cmd === 'B'
   const fact = (label: KeyIn<'position.tradeHistory'>, value: string | number) => (
     <Fact label={t(label)} value={value} />

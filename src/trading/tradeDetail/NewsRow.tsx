@@ -1,9 +1,17 @@
 import { useEffect, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { fontSize } from '@/core/palette'
-import { useTradeRelatedStore } from '@/core/state'
-import { getPriceStyle } from '@/core/util/price'
-import { ArrowDown, ArrowUp, Button, CustomText, glide, Scroller, type TrackingId, useAppTheme } from '@/ui'
+import {
+  ArrowDown,
+  ArrowUp,
+  Button,
+  CustomText,
+  glide,
+  Scroller,
+  type TrackingId,
+  useAppTheme,
+  usePriceStyle,
+} from '@/ui'
 import { DayDownSvg, DayUpSvg } from './DayTrend'
 import type { NewsBrief } from './news'
 
@@ -14,7 +22,7 @@ type Props = { news: NewsBrief; isOpen: boolean; id: TrackingId; onPress: () => 
 /** Where research sees the symbol going; a press opens what it says. */
 export function NewsRow({ news: { title, date, direction }, isOpen, id, onPress }: Props) {
   const { isDark, appTheme } = useAppTheme()
-  const { highColor, lowColor } = getPriceStyle(useTradeRelatedStore(s => s.candleDisplayMode))
+  const { highColor, lowColor } = usePriceStyle()
   const Arrow = isOpen ? ArrowUp : ArrowDown
   return (
     <Button

@@ -4,7 +4,7 @@ import type { ScreenProps } from '@/core/routes'
 import { useAppContent, useTradeRelatedStore } from '@/core/state'
 import { getPriceStyle, getTradeButtonColorStyle } from '@/core/util/price'
 import { textsOf } from '@/i18n'
-import { CustomText, FactsCard, Page, Tag } from '@/ui'
+import { Card, CustomText, Page, Tag } from '@/ui'
 import { netProfitOf } from '../netProfit'
 import { NetProfit } from '../orderDetail'
 
@@ -36,14 +36,14 @@ export function TradeHistoryDetail({ route }: ScreenProps<'TRADE_HISTORY_DETAIL'
         value={netProfitOf(trade)}
         color={trade.profit > 0 ? highColor : lowColor}
       />
-      <FactsCard
+      <Card
         facts={[
           [t('orderProfitLoss'), trade.profit],
           [t('profit'), trade.swaps],
           [t('handlingCharge'), trade.commission],
         ]}
       />
-      <FactsCard
+      <Card
         facts={[
           [t('orderNo'), trade.ticket],
           [t('initialValue'), trade.openPrice],

@@ -1,6 +1,4 @@
 // Not among the goods of `@/ui`: the start does without them.
-
-export { useWidth } from '../useSize'
 export { type Axis, axisStep } from './axis'
 export { type Bar, BarChart } from './BarChart'
 export { Donut, type Slice } from './Donut'

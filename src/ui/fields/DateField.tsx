@@ -1,7 +1,7 @@
-import dayjs from 'dayjs'
 import { useState } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { borderRadius, colors, flex, margin } from '@/core/palette'
+import { formatTime } from '@/core/util/time'
 import { Icon } from '@/images'
 import { Button } from '../Button'
 import { CustomText } from '../CustomText'
@@ -28,7 +28,7 @@ type Props = {
 export function DateField({ caption, value, edge, onChange, pickerTitle = caption, id, isRow, style }: Props) {
   const { isDark } = useAppTheme()
   const [isPicking, setPicking] = useState(false)
-  const day = dayjs(value).isValid() ? dayjs(value).format('YYYY/MM/DD') : ''
+  const day = formatTime(value, 'YYYY/MM/DD')
   return (
     <FormField caption={caption} isRow={isRow} style={style}>
       <Button id={id} accessibilityLabel={`${caption}, ${day}`} onPress={() => setPicking(true)} style={styles.box}>

@@ -1,6 +1,7 @@
+import { underOverlay } from '@/core/account'
 import { useContents } from '@/core/api/useContents'
 import { SCREENS, useAppNavigation } from '@/core/routes'
-import { accountStageStore, authStore, systemContextStore } from '@/core/state'
+import { accountStageStore, authStore } from '@/core/state'
 
 /** Loads the summary of the notifications and opens their centre; nothing happens before the client's record is there. */
 export function useOpenInbox() {
@@ -9,12 +10,8 @@ export function useOpenInbox() {
   return () => {
     const id = accountStageStore.getState().clientInfo?.id
     if (!id || !authStore.getState().accessToken) return
-    const { setGlobalLoading } = systemContextStore.getState()
-    setGlobalLoading(true)
-    return getNotiSummary({
-      memberID: String(id),
-      successAction: () => navigate(SCREENS.NOTI_CENTER),
-      finalAction: () => setGlobalLoading(false),
-    })
+    return underOverlay(() =>
+      getNotiSummary({ memberID: String(id), successAction: () => navigate(SCREENS.NOTI_CENTER) }),
+    )
   }
 }

@@ -1,10 +1,10 @@
-import dayjs from 'dayjs'
 import { memo } from 'react'
 import { Platform, ScrollView, StyleSheet, View } from 'react-native'
+import { underOverlay } from '@/core/account'
 import { type AnalysisArticle, contents } from '@/core/api/useContents'
 import { borderRadius, colors } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
-import { systemContextStore } from '@/core/state'
+import { formatTime } from '@/core/util/time'
 import { translator } from '@/i18n'
 import { RemoteImage } from '@/platform/RemoteImage'
 import { Button, CustomText, PullToRefresh, useAppTheme, useRouteName, useWidth } from '@/ui'
@@ -40,16 +40,13 @@ const Row = memo(({ article, width }: { article: AnalysisArticle; width: number 
   const { appTheme } = useAppTheme()
   const { navigate } = useAppNavigation()
   const screenName = useRouteName()
-  const date = dayjs(article.pubtime ?? null)
-  const open = () => {
-    const { setGlobalLoading } = systemContextStore.getState()
-    setGlobalLoading(true)
-    return contents.getAnalysisDetail({
-      id: article.id,
-      successAction: data => navigate(SCREENS.NEWS_ANALYSIS_DETAIL, { data }),
-      finalAction: () => setGlobalLoading(false),
-    })
-  }
+  const open = () =>
+    underOverlay(() =>
+      contents.getAnalysisDetail({
+        id: article.id,
+        successAction: data => navigate(SCREENS.NEWS_ANALYSIS_DETAIL, { data }),
+      }),
+    )
   return (
     <Button
       id={{ screenName, componentName: 'NewsAnalysis', btnKey: 'news_analysis' }}
@@ -70,7 +67,7 @@ const Row = memo(({ article, width }: { article: AnalysisArticle; width: number 
         </CustomText>
         <View style={styles.foot}>
           <CustomText tone="light" size="xs">
-            {date.isValid() ? date.format('YYYY.M.D') : ''}
+            {formatTime(article.pubtime, 'YYYY.M.D')}
           </CustomText>
           <View style={styles.pill}>
             <CustomText tone="white" size="tiny">

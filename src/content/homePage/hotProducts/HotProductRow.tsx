@@ -7,9 +7,8 @@ import { round } from '@/core/util/round'
 import { useFigures } from '@/gateway'
 import { Icon } from '@/images'
 import { RemoteImage } from '@/platform/RemoteImage'
-import { Button, CustomText, useAppTheme, useRouteName } from '@/ui'
+import { accountFields, Button, CustomText, useAppTheme, useRouteName } from '@/ui'
 import { useDailyChange } from '../../useDailyChange'
-import { accountFields } from '../accountFields'
 
 /** More would push the name out of the row. */
 const MOST_FIRES = 5

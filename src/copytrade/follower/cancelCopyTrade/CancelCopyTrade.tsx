@@ -4,9 +4,8 @@ import { copyTrade } from '@/core/api/useCopyTrade'
 import { colors } from '@/core/palette'
 import { SCREENS, type ScreenProps, useFlowNavigation } from '@/core/routes'
 import { textsOf, translator } from '@/i18n'
-import { Button, CustomCheckBox, CustomText, Page, useAppTheme } from '@/ui'
+import { Button, CustomCheckBox, CustomText, Page, useAppTheme, useRunUnderOverlay } from '@/ui'
 import { Choice } from '../../Choice'
-import { useRunUnderOverlay } from '../../useRunUnderOverlay'
 
 const t = textsOf('copyTrading.cancelCopyTrade')
 

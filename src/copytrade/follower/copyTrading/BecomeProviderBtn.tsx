@@ -4,9 +4,8 @@ import { colors } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { textsOf, translator } from '@/i18n'
 import { BecomeProviderBanner } from '@/images/BecomeProviderBanner'
-import { Button, CustomText, useRouteName } from '@/ui'
+import { Button, CustomText, useRouteName, warn } from '@/ui'
 import { CopyTradeRole } from '../../codes'
-import { closeWarning, warn } from '../warn'
 
 const t = textsOf('copyTrading.index')
 
@@ -17,7 +16,6 @@ export function BecomeProviderBtn({ currentRole }: { currentRole: CopyTradeRole 
   const { width } = useWindowDimensions()
   const switchAccount = () => {
     Keyboard.dismiss()
-    closeWarning()
     return withFreshOverview(() =>
       navigate(SCREENS.SWITCH_TRDE_ACCOUNT_STEP1, { checkProviderOrFollower: true, switchMode: 'CLIENT' }),
     )

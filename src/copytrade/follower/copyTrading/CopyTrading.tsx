@@ -5,8 +5,7 @@ import { colors } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useApp, useCopyTrading } from '@/core/state'
 import { textsOf } from '@/i18n'
-import { LoginWarningPopUp, Page, PullToRefresh, SearchBox } from '@/ui'
-import { cardStyles } from '../../Card'
+import { cardPage, LoginWarningPopUp, Page, PullToRefresh, SearchBox } from '@/ui'
 import { CopyTradeRole } from '../../codes'
 import { TabLabels } from '../TabLabels'
 import { BecomeProviderBtn } from './BecomeProviderBtn'
@@ -58,7 +57,7 @@ function CopyTradingChildren() {
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
       >
-        <View style={[cardStyles.column, styles.top]}>
+        <View style={[cardPage.body, styles.top]}>
           {role !== CopyTradeRole.PROVIDER && <BecomeProviderBtn currentRole={role} />}
           {isFollower && <ProviderProfitBtn metricsSubscriptions={metrics} />}
           {isProvider && <ProviderTradingMetricsOverview />}
@@ -81,7 +80,7 @@ function CopyTradingChildren() {
               componentName="CopyTradingChildren"
             />
           )}
-          <View style={[cardStyles.column, styles.rows]}>
+          <View style={[cardPage.body, styles.rows]}>
             {ranking.rows.map(row => (
               <ProviderProfitCard key={row.profileId} data={row} onPressProvider={onPressProvider} />
             ))}

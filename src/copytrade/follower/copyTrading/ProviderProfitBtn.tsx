@@ -3,9 +3,7 @@ import type { SubscriptionMetrics } from '@/core/api/useCopyTrade'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { addNumberSeparator } from '@/core/util/format'
 import { textsOf } from '@/i18n'
-import { ArrowRight, Button, CustomText, useAppTheme, useRouteName } from '@/ui'
-import { cardStyles } from '../../Card'
-import { useRunUnderOverlay } from '../../useRunUnderOverlay'
+import { ArrowRight, Button, CustomText, useAppTheme, useCardStyle, useRouteName, useRunUnderOverlay } from '@/ui'
 import { useTrend } from '../../useTrend'
 import { loadMetrics, loadPictures } from '../subscriptions'
 import { plusOf } from '../texts'
@@ -14,7 +12,7 @@ const t = textsOf('copyTrading.index')
 
 /** A follower's total, and its only way to its subscriptions: it opens whatever fails to load. */
 export function ProviderProfitBtn({ metricsSubscriptions }: { metricsSubscriptions?: SubscriptionMetrics }) {
-  const { isDark, appTheme } = useAppTheme()
+  const { isDark } = useAppTheme()
   const { colorOf } = useTrend()
   const screenName = useRouteName()
   const { navigate } = useAppNavigation()
@@ -30,7 +28,7 @@ export function ProviderProfitBtn({ metricsSubscriptions }: { metricsSubscriptio
     <Button
       id={{ screenName, componentName: 'ProviderProfitBtn', btnKey: 'provider_profit' }}
       onPress={open}
-      style={[cardStyles.card, styles.card, appTheme.cardBgColor]}
+      style={[useCardStyle(), styles.card]}
     >
       <CustomText bold tone="core" size="md" style={styles.title}>
         {t('copyTradeList')}

@@ -5,9 +5,8 @@ import { colors } from '@/core/palette'
 import { useApp } from '@/core/state'
 import { textsOf } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, useAppTheme, useRouteName } from '@/ui'
+import { Button, CustomText, useAppTheme, useCardStyle, useRouteName } from '@/ui'
 import { Sparkline } from '@/ui/charts'
-import { cardStyles } from '../../Card'
 import { ProviderAvatar } from '../../ProviderAvatar'
 import { useTrend } from '../../useTrend'
 import { portalTime, printPrice } from '../texts'
@@ -41,7 +40,7 @@ export const ProviderProfitCard = memo(function ProviderProfitCard({ data, onPre
     <Button
       id={{ screenName, componentName: 'ProviderProfitCard', btnKey: 'provider_list' }}
       onPress={() => onPressProvider(data)}
-      style={[cardStyles.card, appTheme.cardBgColor, subscription && styles.marked]}
+      style={[useCardStyle(), subscription && styles.marked]}
     >
       <View style={styles.row}>
         <ProviderAvatar path={data.public?.avatarPath} size={isNarrow ? 48 : 60} />

@@ -65,8 +65,8 @@ const styles = StyleSheet.create({
   box: {
     position: 'absolute',
     top: 0,
-    left: 15,
-    right: 15,
+    left: 16,
+    right: 16,
     height: 144,
     borderWidth: 1,
     borderRadius: 8,
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 4px 12px rgba(0, 0, 0, 0.12)',
   },
   name: { paddingHorizontal: 14, paddingVertical: 10 },
-  keyword: { flexDirection: 'row', alignItems: 'center', minHeight: 46, paddingLeft: 15 },
+  keyword: { flexDirection: 'row', alignItems: 'center', minHeight: 46, paddingLeft: 16 },
   shrinks: { flexShrink: 1 },
   clear: { padding: 12 },
 })

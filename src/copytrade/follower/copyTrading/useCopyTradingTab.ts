@@ -2,9 +2,9 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
 import { copyTrade, type SubscriptionMetrics } from '@/core/api/useCopyTrade'
 import { beginChain } from '@/core/http/chain'
-import { accountStageStore, copyTradingStore, currentAccount, useAccountStage, useAuth } from '@/core/state'
+import { accountStageStore, copyTradingStore, useAccountStage, useAuth } from '@/core/state'
 import { numbered } from '@/core/util/latest'
-import { trackPress } from '@/ui/tracking'
+import { useVisitTracking } from '@/ui'
 import { CopyTradeRole } from '../../codes'
 import { detectRole } from './detectRole'
 import { useRanking } from './useRanking'
@@ -50,7 +50,7 @@ export function useCopyTradingTab() {
   // After a log-in or a switch of accounts, the portal token comes later than the focus.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another log-in or token may have another role
   useFocusEffect(useCallback(() => void refreshData(), [refreshData, login, token]))
-  useVisitTracking()
+  useVisitTracking('page_copy_trade')
 
   return {
     role,
@@ -63,19 +63,4 @@ export function useCopyTradingTab() {
       return refreshData()
     },
   }
-}
-
-function useVisitTracking() {
-  const account = useAccountStage(currentAccount)
-  const user = useAccountStage(s => s.authenticatedUser)
-  useFocusEffect(
-    // biome-ignore lint/correctness/useExhaustiveDependencies: another user is another visit
-    useCallback(() => {
-      const kind = account.isLiveAccount ? 'live' : 'demo'
-      trackPress('page_copy_trade', {
-        customField1: account.data ? kind : '',
-        customField2: account.data?.accountCode ?? '',
-      })
-    }, [account, user]),
-  )
 }

@@ -4,7 +4,7 @@ import { type CopyTradeSubscription, copyTrade, type SubscriptionMetrics } from 
 import { useApp } from '@/core/state'
 import { getMomentLocaleString } from '@/core/util/locale'
 import { textsOf, translator } from '@/i18n'
-import { Card, cardStyles } from '../../Card'
+import { Card, cardPage } from '@/ui'
 import { useAnswer } from '../../useAnswer'
 import { asMonthlyReturns, ProviderInvestmentBarChart } from '../ProviderInvestmentBarChart'
 import { feeText, portalTime } from '../texts'
@@ -24,7 +24,7 @@ export function CopyTradingInfoOverview({ subscription }: { subscription: CopyTr
   const account = useAnswer(clientId, ({ ask }) => ask(copyTrade.getAccount, { clientId }))
   const offer = useAnswer(offerId, ({ ask }) => ask(copyTrade.getBriefOffers, { offerId }))
   return (
-    <ScrollView contentContainerStyle={cardStyles.column} showsVerticalScrollIndicator={false} tabIndex={0}>
+    <ScrollView contentContainerStyle={cardPage.body} showsVerticalScrollIndicator={false} tabIndex={0}>
       {metrics && <Performance metrics={metrics} />}
       <Card title={t('monthlyPerformance')}>
         <ProviderInvestmentBarChart

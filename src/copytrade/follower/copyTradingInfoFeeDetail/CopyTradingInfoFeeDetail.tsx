@@ -1,8 +1,7 @@
 import { View } from 'react-native'
 import type { ScreenProps } from '@/core/routes'
 import { textsOf, translator } from '@/i18n'
-import { Page } from '@/ui'
-import { Card, cardStyles } from '../../Card'
+import { Card, cardPage, Page } from '@/ui'
 import { portalTime } from '../texts'
 
 const t = textsOf('copyTrading.info.feeDetail')
@@ -22,7 +21,7 @@ export function CopyTradingInfoFeeDetail({ route }: ScreenProps<'COPY_TRADING_FE
   })
   return (
     <Page isScrolling isContent>
-      <View style={cardStyles.column}>
+      <View style={cardPage.body}>
         <Card
           facts={[
             [t('state'), titleOf('states', fee.state)],

@@ -5,8 +5,7 @@ import { colors } from '@/core/palette'
 import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
 import { currentAccount, useAccountStage } from '@/core/state'
 import { textsOf, translator } from '@/i18n'
-import { Button, CustomCheckBox, CustomText, Page, useAppTheme, usePageScroll } from '@/ui'
-import { Card, cardStyles } from '../../Card'
+import { Button, Card, CustomCheckBox, CustomText, cardPage, Page, useAppTheme, usePageScroll } from '@/ui'
 import { CopyTradeStrategyDirection, CopyTradeStrategyType } from '../../codes'
 import { isAboveZero } from '../../numberField'
 import { CopyTradingSettingTnc } from '../../terms/CopyTradingSettingTnc'
@@ -44,7 +43,7 @@ export function CopyTradingSetting({ route }: ScreenProps<'COPY_TRADING_SETTING'
     navigate(SCREENS.COPY_TRADING_SETTING_CONFIRM, { provider, offer, strategy: { followedType, volume, direction } })
   }
   const footer = (
-    <View style={cardStyles.footer}>
+    <View style={cardPage.footer}>
       <Button
         id={{ screenName: route.name, componentName: 'CopyTradingSetting', btnKey: 'next' }}
         title={translator.t('common.next')}
@@ -60,7 +59,7 @@ export function CopyTradingSetting({ route }: ScreenProps<'COPY_TRADING_SETTING'
       scrollRef={scrollRef}
       footer={footer}
     >
-      <View style={cardStyles.column}>
+      <View style={cardPage.body}>
         <ProviderDetail iconOnly provider={provider} avatarPath={provider.public?.avatarPath} />
         <CopyTradingSettingDetail offer={offer} />
         <View ref={placeRef('strategy')} collapsable={false}>

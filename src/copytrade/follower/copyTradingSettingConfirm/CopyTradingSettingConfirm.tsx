@@ -1,9 +1,8 @@
 import { View } from 'react-native'
 import type { ScreenProps } from '@/core/routes'
 import { textsOf, translator } from '@/i18n'
-import { Button, CustomText, Page } from '@/ui'
+import { Button, Card, CustomText, cardPage, Page } from '@/ui'
 import { LoginMT4Popup, passwordHint } from '../../binding/LoginMT4Popup'
-import { Card, cardStyles } from '../../Card'
 import { copyDirection, followMethodtype, titleOf } from '../../codes'
 import { feeText } from '../texts'
 import { useSubscribing } from './useSubscribing'
@@ -16,7 +15,7 @@ export function CopyTradingSettingConfirm({ route }: ScreenProps<'COPY_TRADING_S
   const { start, popup } = useSubscribing(route.params)
   return (
     <Page isScrolling isContent title={translator.t('copyTrading.signalProviderDetail.title')}>
-      <View style={cardStyles.column}>
+      <View style={cardPage.body}>
         <CustomText bold accessibilityRole="header" tone="core" size="xl">
           {t('header')}
         </CustomText>

@@ -1,14 +1,14 @@
 import { copyTrade } from '@/core/api/useCopyTrade'
 import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
 import { textsOf } from '@/i18n'
-import { SuccessScreen, useOneRun } from '@/ui'
+import { SuccessScreen, useLeave, useOneRun } from '@/ui'
 
 const t = textsOf('copyTrading.success')
 
 export function CopyTradingSettingSuccess({ route }: ScreenProps<'COPY_TRADING_SUCCESS'>) {
-  const { canGoBack, goBack, navigate, replace } = useAppNavigation()
+  const { replace } = useAppNavigation()
   const { run } = useOneRun()
-  const leave = () => (canGoBack() ? goBack() : navigate(SCREENS.MAIN))
+  const leave = useLeave()
   const manage = () =>
     run(async ({ ask }) => {
       const subscription = await ask(copyTrade.getSubscription, { subscriptionId: route.params.data })

@@ -4,11 +4,20 @@ import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
 import { useCopyTrading } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
 import { textsOf, translator } from '@/i18n'
-import { ArrowRight, Button, CustomText, Page, useAppTheme, useRouteName } from '@/ui'
-import { Card, cardStyles } from '../../Card'
+import {
+  ArrowRight,
+  Button,
+  Card,
+  CustomText,
+  cardPage,
+  Page,
+  useAppTheme,
+  useCardStyle,
+  useRouteName,
+  useRunUnderOverlay,
+} from '@/ui'
 import { fillToSixMonths } from '../../months'
 import { ProviderAvatar } from '../../ProviderAvatar'
-import { useRunUnderOverlay } from '../../useRunUnderOverlay'
 import { useTrend } from '../../useTrend'
 import { asMonthlyReturns, ProviderInvestmentBarChart } from '../ProviderInvestmentBarChart'
 import { portalTime } from '../texts'
@@ -31,7 +40,7 @@ export function SignalProviderListing({ route }: ScreenProps<'SIGNAL_PROVIDER_LI
     })
   return (
     <Page isScrolling isContent withDividingLine title={t('title')}>
-      <View style={cardStyles.column}>
+      <View style={cardPage.body}>
         <Card>
           <View style={styles.summary}>
             <CustomText tone="core" size="sm">
@@ -65,7 +74,7 @@ export function SignalProviderListing({ route }: ScreenProps<'SIGNAL_PROVIDER_LI
 }
 
 function Row({ subscription, onPress }: { subscription: CopyTradeSubscription; onPress: () => unknown }) {
-  const { isDark, appTheme } = useAppTheme()
+  const { isDark } = useAppTheme()
   const { highColor, lowColor } = useTrend()
   const screenName = useRouteName()
   const { id, refs, registerTime, metrics } = subscription
@@ -75,7 +84,7 @@ function Row({ subscription, onPress }: { subscription: CopyTradeSubscription; o
       id={{ screenName, componentName: 'SignalProviderListing', btnKey: 'select_provider' }}
       customField={{ customField1: String(id) }}
       onPress={onPress}
-      style={[cardStyles.card, styles.row, appTheme.cardBgColor]}
+      style={[useCardStyle(), styles.row]}
     >
       <ProviderAvatar path={refs?.provider?.public?.avatarPath} size={60} />
       <View style={styles.texts}>

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import type { ProviderRating } from '@/core/api/useCopyTrade'
 import { textsOf } from '@/i18n'
-import { CustomText } from '@/ui'
-import { Card } from '../../Card'
+import { Card, CustomText } from '@/ui'
 import { useTrend } from '../../useTrend'
 import { plusOf } from '../texts'
 

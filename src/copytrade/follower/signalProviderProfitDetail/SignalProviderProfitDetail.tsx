@@ -3,8 +3,7 @@ import { useWindowDimensions, View } from 'react-native'
 import type { ScreenProps } from '@/core/routes'
 import { useCopyTrading } from '@/core/state'
 import { textsOf } from '@/i18n'
-import { Page, useAppTheme, usePageScroll } from '@/ui'
-import { cardStyles } from '../../Card'
+import { cardPage, Page, useAppTheme, usePageScroll } from '@/ui'
 import { CopyButton } from '../CopyButton'
 import { ProviderDetail } from '../ProviderDetail'
 import { TabLabels } from '../TabLabels'
@@ -45,14 +44,14 @@ export function SignalProviderProfitDetail({ route }: ScreenProps<'SIGNAL_PROVID
     scrollToOffset(tabsTop.current)
   }
   const footer = !isProvider && (
-    <View style={cardStyles.footer}>
+    <View style={cardPage.footer}>
       <CopyButton provider={provider} componentName="SignalProviderProfitDetail" btnKey="copy" />
     </View>
   )
   return (
     <Page isScrolling isContent title={t('title')} scrollRef={scrollRef} stickyChild={1} footer={footer}>
       <View
-        style={[cardStyles.column, { paddingBottom: 4 }]}
+        style={[cardPage.body, { paddingBottom: 4 }]}
         onLayout={({ nativeEvent }) => {
           tabsTop.current = nativeEvent.layout.height
         }}
@@ -70,7 +69,7 @@ export function SignalProviderProfitDetail({ route }: ScreenProps<'SIGNAL_PROVID
         />
       </View>
       {/* High enough for the tabs to reach the top before the charts are there. */}
-      <View style={[cardStyles.column, { paddingTop: 8, minHeight: height - ABOVE_CONTENT }]}>
+      <View style={[cardPage.body, { paddingTop: 8, minHeight: height - ABOVE_CONTENT }]}>
         <Content key={provider.accountId} provider={provider} />
       </View>
     </Page>

@@ -1,7 +1,8 @@
 // The three tabs that draw the provider's history under date chips.
+
 import { copyTrade, type ProviderRating } from '@/core/api/useCopyTrade'
 import { type KeyIn, textsOf } from '@/i18n'
-import { Card } from '../../Card'
+import { Card } from '@/ui'
 import { useAnswer } from '../../useAnswer'
 import { ProviderInvestmentBarChart } from '../ProviderInvestmentBarChart'
 import { percent } from '../texts'

@@ -4,8 +4,7 @@ import { colors } from '@/core/palette'
 import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
 import { textsOf } from '@/i18n'
 import { FeaturePicture, ProgrammeGround } from '@/images/providerPictures'
-import { Button, CustomText, Page, useAppTheme } from '@/ui'
-import { Card } from '../../Card'
+import { Button, Card, CustomText, Page, useAppTheme } from '@/ui'
 
 const t = textsOf('copyTrading.becomeProvider')
 const pictures = { 1: 'profile', 2: 'pricing', 3: 'tracking', 4: 'promotion', 5: 'statistics' } as const
@@ -103,7 +102,7 @@ const styles = StyleSheet.create({
   applyText: { fontSize: 15 },
   white: { alignSelf: 'flex-start', backgroundColor: colors.white },
   red: { color: colors.primaryColor },
-  card: { marginHorizontal: 15, marginTop: -40, marginBottom: 20, paddingVertical: 20 },
+  card: { marginHorizontal: 16, marginTop: -40, marginBottom: 20, paddingVertical: 20 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 20, marginTop: 6 },
   feature: { width: '50%', alignItems: 'center', gap: 4, paddingHorizontal: 6 },
   band: { flexGrow: 1, gap: 18, paddingHorizontal: 20, paddingVertical: 28, backgroundColor: colors.primaryColor },

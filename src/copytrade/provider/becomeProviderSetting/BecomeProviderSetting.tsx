@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import type { ScreenProps } from '@/core/routes'
 import { useAccountStage } from '@/core/state'
 import { textsOf, translator } from '@/i18n'
-import { Button, CustomText, FormField, Page } from '@/ui'
-import { Card, cardStyles } from '../../Card'
+import { Button, Card, CustomText, cardPage, FormField, Page } from '@/ui'
 import { Choice } from '../../Choice'
 import { CopyTradingSettingTnc } from '../../terms/CopyTradingSettingTnc'
 import { BecomeProviderImagePicker } from '../avatar/BecomeProviderImagePicker'
@@ -23,7 +22,7 @@ export function BecomeProviderSetting({ route }: ScreenProps<'BECOME_PROVIDER_SE
   const avatar = { providerImage, setShowImagePicker }
   return (
     <Page isScrolling isContent withDividingLine title={t('title')} scrollRef={checks.scrollRef}>
-      <View style={cardStyles.column}>
+      <View style={cardPage.body}>
         <View {...place('name')}>
           <BecomeProviderName
             {...avatar}

@@ -2,9 +2,8 @@ import { StyleSheet, View } from 'react-native'
 import type { ScreenProps } from '@/core/routes'
 import { addNumberSeparator } from '@/core/util/format'
 import { textsOf } from '@/i18n'
-import { Button, CustomText, Page } from '@/ui'
+import { Button, Card, CustomText, cardPage, Page } from '@/ui'
 import { LoginMT4Popup, passwordHint } from '../../binding/LoginMT4Popup'
-import { Card, cardStyles } from '../../Card'
 import { offerInterval } from '../../codes'
 import { useApplying } from './useApplying'
 
@@ -18,7 +17,7 @@ export function BecomeProviderSettingConfirm({ route }: ScreenProps<'BECOME_PROV
   const interval = offerInterval().find(({ value }) => value === performance.interval)?.title ?? ''
   return (
     <Page isScrolling isContent title={t('title')}>
-      <View style={cardStyles.column}>
+      <View style={cardPage.body}>
         <CustomText bold accessibilityRole="header" tone="core" size="xl">
           {t('header')}
         </CustomText>

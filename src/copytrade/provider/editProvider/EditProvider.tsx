@@ -2,8 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ScreenProps } from '@/core/routes'
 import { textsOf } from '@/i18n'
-import { Button, CustomText, type DropDownItem, DropDownSelector, FormField, Page } from '@/ui'
-import { Card, cardStyles } from '../../Card'
+import { Button, Card, CustomText, cardPage, type DropDownItem, DropDownSelector, FormField, Page } from '@/ui'
 import { CopyTradingSettingTnc } from '../../terms/CopyTradingSettingTnc'
 import { BecomeProviderImagePicker } from '../avatar/BecomeProviderImagePicker'
 import { BecomeProviderName } from '../form/BecomeProviderName'
@@ -28,7 +27,7 @@ export function EditProvider({ route }: ScreenProps<'PROVIDER_TRADING_SETTING'>)
   }
   return (
     <Page isScrolling isContent withDividingLine title={t('title')} scrollRef={checks.scrollRef}>
-      <View style={cardStyles.column}>
+      <View style={cardPage.body}>
         <View {...place('name')}>
           <BecomeProviderName
             {...avatar}
@@ -113,7 +112,6 @@ function PaymentAccount({ login, options, choose, onHintLinkPress }: PaymentProp
         value={options.find(({ value }) => value === login)?.value}
         placeHolder={String(login)}
         onPress={value => choose(Number(value))}
-        containerStyle={styles.selector}
       />
       <CustomText tone="light" size="xs">
         {t('paymentAccountRemark')}
@@ -126,4 +124,4 @@ function PaymentAccount({ login, options, choose, onHintLinkPress }: PaymentProp
   )
 }
 
-const styles = StyleSheet.create({ field: { gap: 8 }, selector: { marginBottom: 0 } })
+const styles = StyleSheet.create({ field: { gap: 8 } })

@@ -45,7 +45,6 @@ export function NewPaymentAccountPopup({ isVisible, data, onConfirm, onCancel }:
         data={data}
         value={login}
         onPress={setLogin}
-        containerStyle={{ marginBottom: 0 }}
       />
       <FormField caption={passwordTitle}>
         <PasswordField

@@ -5,8 +5,8 @@ import type { Chain } from '@/core/http/chain'
 import { accountStageStore, useAccountStage } from '@/core/state'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
+import { useRunUnderOverlay } from '@/ui'
 import { useAnswer } from '../../useAnswer'
-import { useRunUnderOverlay } from '../../useRunUnderOverlay'
 
 const optionOf = (login: number) => ({ title: String(login), value: login })
 const loginOf = ({ externalAccount }: CopyTradeAccount) => Number(externalAccount)

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { borderRadius, colors } from '@/core/palette'
 import { translator } from '@/i18n'
-import { CustomText, InputContainer, TextField } from '@/ui'
-import { Card } from '../../Card'
+import { Card, CustomText, InputContainer, TextField } from '@/ui'
 import { AvatarButton, type AvatarProps } from '../avatar/AvatarButton'
 
 type Props = AvatarProps & {

@@ -5,8 +5,7 @@ import { useCopyTrading } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
 import { textsOf } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, type Fact, FactsCard, Page, useAppTheme, useRouteName } from '@/ui'
-import { Card, cardStyles } from '../../Card'
+import { Button, Card, CustomText, cardPage, type Fact, Facts, Page, useAppTheme, useRouteName } from '@/ui'
 import { fillToSixMonths } from '../../months'
 import { ProviderTradingAreaChart } from '../../ProviderTradingAreaChart'
 import { AvatarButton, type AvatarProps } from '../avatar/AvatarButton'
@@ -37,7 +36,7 @@ export function ProviderMetricsDetail() {
         providerName={nickname}
         onEditPress={() => navigate(SCREENS.PROVIDER_TRADING_SETTING)}
       />
-      <View style={[cardStyles.column, styles.end]}>
+      <View style={[cardPage.body, styles.end]}>
         <Card
           title={t('quickSummary')}
           facts={[
@@ -51,7 +50,7 @@ export function ProviderMetricsDetail() {
           </CustomText>
           <ProviderTradingAreaChart months={months} total={income.total} />
           <ProviderTradingProgressChart {...rates} />
-          {reported.length > 0 && <FactsCard facts={reported} style={cardStyles.bare} />}
+          {reported.length > 0 && <Facts facts={reported} />}
         </Card>
         <ProviderTradingFollowers {...followers} />
       </View>

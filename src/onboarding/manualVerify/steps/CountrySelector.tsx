@@ -1,5 +1,3 @@
-import { StyleSheet } from 'react-native'
-import { colors } from '@/core/palette'
 import { DropDownSelector, FormField } from '@/ui'
 import type { Nationality } from '../wizard'
 
@@ -22,16 +20,10 @@ export const CountrySelector = ({ caption, id, nationalityList, value, onChange,
       data={nationalityList.map(({ desc, value: code }) => ({ title: desc, value: code }))}
       value={value}
       onPress={onChange}
-      containerStyle={selectorStyles.bare}
-      dropDownContainerStyle={!!message && selectorStyles.wrong}
+      isWrong={!!message}
     />
   </FormField>
 )
-
-export const selectorStyles = StyleSheet.create({
-  bare: { marginBottom: 0 },
-  wrong: { borderColor: colors.primaryColor },
-})
 
 export const countryName = (nationalityList: Nationality[], code: string) =>
   nationalityList.find(({ value }) => value === code)?.desc

@@ -3,7 +3,6 @@ import { margin } from '@/core/palette'
 import { textsOf } from '@/i18n'
 import { DropDownSelector, FormField } from '@/ui'
 import { type DateParts, twoDigits } from '../personalInfo'
-import { selectorStyles } from './CountrySelector'
 
 const t = textsOf('register')
 const UNSET = { title: '-', value: 0 }
@@ -42,8 +41,9 @@ export function DateSelectors({ caption, years, isOptional, value, onChange, mes
             data={[...(isOptional ? [UNSET] : []), ...part.list.map(n => ({ title: twoDigits(n), value: n }))]}
             value={value[i]}
             onPress={n => onChange(part.with(n || null))}
-            containerStyle={[selectorStyles.bare, styles.part]}
-            dropDownContainerStyle={[styles.box, !!message && selectorStyles.wrong]}
+            containerStyle={styles.part}
+            isWrong={!!message}
+            dropDownContainerStyle={styles.box}
           />
         ))}
       </View>

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { margin } from '@/core/palette'
 import { textsOf, translator } from '@/i18n'
-import { Button, CustomText, type Fact, FactsCard, useAppTheme, useOneRun, useTrackingIds } from '@/ui'
+import { Button, Card, CustomText, type Fact, useAppTheme, useOneRun, useTrackingIds } from '@/ui'
 import { NextButton, Step } from '../../stepParts'
 import { birthOf, dateText, expiryOf, formOfReading, type PersonalInfoForm } from '../personalInfo'
 import type { Nationality } from '../wizard'
@@ -35,7 +35,7 @@ export function DocumentDetail({ personalInfo: form = formOfReading(), nationali
       <Button accessibilityLabel={edit} onPress={onEdit} style={styles.edit}>
         <CustomText tone="link" size="sm">{`${edit} >  `}</CustomText>
       </Button>
-      <FactsCard facts={facts.map(([label, value]) => [label, value || '-'])} style={appTheme.cardBgColor2} />
+      <Card facts={facts.map(([label, value]) => [label, value || '-'])} style={appTheme.cardBgColor2} />
       <NextButton id={idOf('confirm')} title={translator.t('common.confirm')} onPress={() => run(onPressNext)} />
     </Step>
   )

@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
-import { underOverlay } from '@/core/account'
+import { heldTerms, tellOpeningFailure } from '@/core/account/openingTerms'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { registerTokenApi } from '@/core/api/useRegisterToken'
 import { tokenApi } from '@/core/api/useToken'
 import { ACC_REG_TYPE, type AccRegType } from '@/core/applications'
 import type { Chain } from '@/core/http/chain'
 import { borderRadius } from '@/core/palette'
-import { accountStageStore, authStore } from '@/core/state'
+import { authStore } from '@/core/state'
 import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
 import { toast } from '@/core/toast'
-import { textsOf, translator } from '@/i18n'
-import { InputContainer, TextField, useOneRun, useTrackingIds } from '@/ui'
+import { textsOf } from '@/i18n'
+import { InputContainer, TextField, useRunUnderOverlay, useTrackingIds } from '@/ui'
 import { NextButton, SkipLink, Step } from '../../stepParts'
 import type { Id } from '../wizard'
 import { reloadUser } from './reloadUser'
@@ -28,7 +28,7 @@ type Props = {
 /** The invite code decides whether the applicant registers as an introducing broker or as a client. */
 export function IbInviteCode({ basicAccOpenId, setAccRegType, onMissingApplication, onPressNext }: Props) {
   const idOf = useTrackingIds('IbInviteCode')
-  const { run } = useOneRun()
+  const run = useRunUnderOverlay()
   const [code, setCode] = useState('')
   useEffect(() => {
     getData(ASYNC_STORAGE_KEY.IB_REGISTER_TOKEN).then(stored => stored && setCode(typed => typed || stored))
@@ -41,7 +41,7 @@ export function IbInviteCode({ basicAccOpenId, setAccRegType, onMissingApplicati
     setAccRegType(type)
     if (await recordInviteCode(chain, basicAccOpenId, inviteCode)) await onPressNext(type)
   }
-  const submit = (inviteCode: string) => run(chain => underOverlay(() => submitInviteCode(chain, inviteCode)))
+  const submit = (inviteCode: string) => run(chain => submitInviteCode(chain, inviteCode))
   const next = () => {
     Keyboard.dismiss()
     return code.trim() ? submit(code.trim()) : toast(t('plzInputInviteCode'))
@@ -75,16 +75,10 @@ async function verifyInviteCode({ ask }: Chain, code: string) {
   return decoded && (Array.isArray(commissions) && commissions.length ? ACC_REG_TYPE.IB : ACC_REG_TYPE.CLIENT)
 }
 
-function heldTerms() {
-  const { aeCode, accCommission, accGroup } = accountStageStore.getState()
-  return aeCode && accCommission && accGroup ? { aeCode, accCommission, accGroup } : undefined
-}
-
 /** The company's own terms, which stand in for a code. The app's start may not have got them. */
 async function companyTerms() {
   if (!heldTerms()) await registerTokenApi.initCommissionData({ isInitCompanyId: false })
-  if (!heldTerms()) toast(translator.t('alert.unexpectedError2'))
-  return heldTerms()
+  return heldTerms() ?? tellOpeningFailure()
 }
 
 async function recordInviteCode(chain: Chain, basicAccOpenAppId: Id, inviteCode: string) {

@@ -1,5 +1,4 @@
 import { useRef } from 'react'
-import { underOverlay } from '@/core/account'
 import { clientApi } from '@/core/api/useClient'
 import { otpApi } from '@/core/api/useOtp'
 import { config } from '@/core/config'
@@ -8,7 +7,7 @@ import type { Chain } from '@/core/http/chain'
 import { accountStageStore } from '@/core/state'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
-import { CodeEntry, useOneRun } from '@/ui'
+import { CodeEntry, useRunUnderOverlay } from '@/ui'
 import { ContactForm } from '../../ContactForm'
 import type { OtpData } from '../wizard'
 import { reloadUser } from './reloadUser'
@@ -45,7 +44,7 @@ function writeContact({ ask }: Chain, { type, receiver }: OtpData) {
 /** The code that proves the contact, which only then becomes the user's. */
 export function AccRegOtpPage({ otpData, onPressNext }: { otpData: OtpData; onPressNext: () => unknown }) {
   const { action, type, receiver } = otpData
-  const { run } = useOneRun()
+  const run = useRunUnderOverlay()
   // A code is good once: the next press goes on with the request that failed.
   const { current: done } = useRef({ isVerified: false, isWritten: false })
 
@@ -60,7 +59,7 @@ export function AccRegOtpPage({ otpData, onPressNext }: { otpData: OtpData; onPr
     <CodeEntry
       type={type}
       onRequestCode={setWait => sendCode({ action, type, receiver, companyId: companyId() }, setWait)}
-      onNext={otp => run(chain => underOverlay(() => confirm(chain, otp)))}
+      onNext={otp => run(chain => confirm(chain, otp))}
       componentName="AccRegOtpPage"
     />
   )

@@ -1,7 +1,6 @@
-import { underOverlay } from '@/core/account'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { margin } from '@/core/palette'
-import { CodeEntry, useOneRun, useTrackingIds } from '@/ui'
+import { CodeEntry, useRunUnderOverlay, useTrackingIds } from '@/ui'
 import { SkipLink } from '../../stepParts'
 import type { Id } from '../wizard'
 
@@ -23,14 +22,12 @@ function OtherUsersCode(props: Props & { componentName: string; canSkip?: boolea
   const { contact, otpData, onPressNext, componentName, canSkip } = props
   const { sendOtpForDuplicatedUser, verifyOtpForDuplicatedUser } = accountRegisterApi
   const idOf = useTrackingIds(componentName)
-  const { run } = useOneRun()
+  const run = useRunUnderOverlay()
   const verify = (otp: string) =>
-    run(({ ask }) =>
-      underOverlay(async () => {
-        if ((await ask(verifyOtpForDuplicatedUser, { requestBody: { ...otpData, otp } }))?.data) await onPressNext()
-      }),
-    )
-  const skip = () => run(() => underOverlay(async () => onPressNext()))
+    run(async ({ ask }) => {
+      if ((await ask(verifyOtpForDuplicatedUser, { requestBody: { ...otpData, otp } }))?.data) await onPressNext()
+    })
+  const skip = () => run(async () => onPressNext())
   return (
     <>
       <CodeEntry

@@ -1,12 +1,11 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
-import { underOverlay } from '@/core/account'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { type AccRegType, mapAccountRegisterToApplicationData, mapAccountRegisterToStage } from '@/core/applications'
 import type { Chain } from '@/core/http/chain'
 import { accountStageStore } from '@/core/state'
 import { translator } from '@/i18n'
-import { Chips, useOneRun } from '@/ui'
+import { Chips, useRunUnderOverlay } from '@/ui'
 import { Consent } from '../../Consent'
 import { Guidelines } from '../../Guidelines'
 import { NextButton, SkipLink, Step } from '../../stepParts'
@@ -73,7 +72,7 @@ type CompleteProps = { accRegId: Id; onPressNext: (isSubmitted: boolean, accRegI
 
 /** Either opens a client's registration beside the broker's, or submits the broker's alone. */
 export function IbComplete({ accRegId, onPressNext }: CompleteProps) {
-  const { run } = useOneRun()
+  const run = useRunUnderOverlay()
 
   async function refreshAccountStageContext({ ask, holds }: Chain, isSubmitted: boolean, id = accRegId) {
     const read = await ask(accountRegisterApi.getAccountRegister, { id })
@@ -91,12 +90,11 @@ export function IbComplete({ accRegId, onPressNext }: CompleteProps) {
   async function handleSkipOpenLiveAc(chain: Chain) {
     if (await submitRegistration(chain, accRegId)) await refreshAccountStageContext(chain, true)
   }
-  const start = (job: (chain: Chain) => Promise<void>) => () => run(chain => underOverlay(() => job(chain)))
 
   return (
     <Step title={t('registerSuccess.ibAskToOpenLiveAc')} hint={t('registerSuccess.ibOpenLiveAcRemark')}>
-      <NextButton title={t('registerSuccess.ibOpenLiveAc')} onPress={start(handleOpenLiveAc)} />
-      <SkipLink title={t('registerSuccess.ibSkipOpenLiveAc')} onPress={start(handleSkipOpenLiveAc)} />
+      <NextButton title={t('registerSuccess.ibOpenLiveAc')} onPress={() => run(handleOpenLiveAc)} />
+      <SkipLink title={t('registerSuccess.ibSkipOpenLiveAc')} onPress={() => run(handleSkipOpenLiveAc)} />
     </Step>
   )
 }

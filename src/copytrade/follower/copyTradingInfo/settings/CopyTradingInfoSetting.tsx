@@ -4,8 +4,7 @@ import { colors } from '@/core/palette'
 import { SCREENS, type SubscriptionEdit } from '@/core/routes'
 import { textsOf, translator } from '@/i18n'
 import { Icon } from '@/images'
-import { ArrowRight, Button, CustomSwitch, CustomText, FactsCard, useAppTheme } from '@/ui'
-import { Card, cardStyles } from '../../../Card'
+import { ArrowRight, Button, Card, CustomSwitch, CustomText, cardPage, Facts, useAppTheme } from '@/ui'
 import { ProviderAvatar } from '../../../ProviderAvatar'
 import { useAnswer } from '../../../useAnswer'
 import { Section } from '../Section'
@@ -28,7 +27,7 @@ export function CopyTradingInfoSetting(edit: SubscriptionEdit) {
   return (
     <>
       {subscription.activationStatus === false && <PausedBanner onActivate={model.handleCopyTradeStatusChange} />}
-      <ScrollView contentContainerStyle={cardStyles.column} showsVerticalScrollIndicator={false}>
+      <ScrollView contentContainerStyle={cardPage.body} showsVerticalScrollIndicator={false}>
         <ProviderCard subscription={subscription} onSwitch={model.handleCopyTradeStatusChange} />
         <Section title={t('strategy')} link={<Link text={editText} of={t('strategy')} onPress={model.editStrategy} />}>
           <Card facts={strategyFacts(subscription.strategy)} />
@@ -59,7 +58,7 @@ export function CopyTradingInfoSetting(edit: SubscriptionEdit) {
                   </CustomText>
                   <Link text={editText} of={name} btnKey="edit_rule" onPress={() => model.editRules(i)} />
                 </View>
-                <FactsCard facts={ruleFacts(rule)} style={cardStyles.bare} />
+                <Facts facts={ruleFacts(rule)} />
                 <Button
                   id={idOf('delete_rule')}
                   accessibilityLabel={`${t('deleteRisk')}, ${name}`}

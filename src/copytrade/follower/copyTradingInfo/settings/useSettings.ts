@@ -1,10 +1,9 @@
 import { SCREENS, type SubscriptionEdit, useAppNavigation } from '@/core/routes'
 import { copyTradingStore } from '@/core/state'
 import { textsOf, translator } from '@/i18n'
-import { useRunUnderOverlay } from '../../../useRunUnderOverlay'
+import { closeWarning, useRunUnderOverlay, warn } from '@/ui'
 import { changeSubscription } from '../../changeSubscription'
 import { loadPictures, MOST_SUBSCRIPTIONS, remindOfLimit } from '../../subscriptions'
-import { closeWarning, warn } from '../../warn'
 
 const t = textsOf('copyTrading.info.settings')
 
@@ -28,6 +27,7 @@ export function useSettings(edit: SubscriptionEdit) {
         title: t('inactivatePopupTitle'),
         description: t('inactivatePopupDescription'),
         confirmBtnText: t('pause'),
+        staysOpen: true,
         onConfirm: () => updateSubscriptionStatus(false),
       })
     const others = copyTradingStore.getState().subscriptionData.filter(({ id }) => id !== subscription.id)
@@ -37,6 +37,7 @@ export function useSettings(edit: SubscriptionEdit) {
       title: t('activatePopupTitle'),
       description: t('activatePopupDescription'),
       confirmBtnText: t('activate'),
+      staysOpen: true,
       onConfirm: () => updateSubscriptionStatus(true),
     })
   }
@@ -47,6 +48,7 @@ export function useSettings(edit: SubscriptionEdit) {
       title: t('deleteRiskPopupTitle'),
       description: t('deleteRiskPopupDescription'),
       confirmBtnText: translator.t('common.delete'),
+      staysOpen: true,
       onConfirm: () => run(chain => changeSubscription(edit, { risks: { rules } }, chain, closeWarning)),
     })
   }
