@@ -1,7 +1,7 @@
 // The list of a user's applications, and the back office that decides them.
 import { backEnd, must, route } from '../router'
 import { type Application, applications, isOpen, newCode, statusIds } from '../world/applications'
-import { caller, openAccount, users } from '../world/world'
+import { caller, HOUSE, openAccount, users } from '../world/world'
 import { brokers } from './brokers'
 
 backEnd('GET /api/as/app/client', call => {
@@ -43,8 +43,8 @@ route('POST /sandbox/decide', ({ body }) => {
     }
     user.accounts.push(openAccount(platform, given))
     if (isBroker) {
-      const { name, email, phone: mobileNo, aeCode: parentCode } = user
-      brokers.push({ aeCode: accountCode, parentCode, name, email, mobileNo })
+      const { name, email, phone: mobileNo, aeCode } = user
+      brokers.push({ aeCode: accountCode, parentCode: aeCode === HOUSE ? null : aeCode, name, email, mobileNo })
     }
   }
   return open.map(({ id }) => id)

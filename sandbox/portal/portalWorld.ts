@@ -1,6 +1,7 @@
 // Who is who on the copy-trading portal: clients with their trading log-ins, providers with offers, subscriptions, and
 // what followers copied and paid. A new run starts with the same people.
 
+import { ticketOfDay } from '../world/books'
 import { type Account, accountByCode } from '../world/world'
 import { allTrades, outcome, round2, serverIso, symbolsOf, type Trade, type Trader } from './traders'
 
@@ -97,7 +98,7 @@ export function copiesOf(subscription: Subscription): Copy[] {
   const trader = providers.find(({ id }) => id === subscription.providerId)?.trader
   const { ended } = subscription
   if (!trader) return []
-  return allTrades(trader).flatMap((trade, i) => {
+  return allTrades(trader).flatMap(trade => {
     const phase = phaseAt(subscription, trade.openTime)
     if (!phase?.isCopying || (ended && trade.openTime >= ended.at)) return []
     const { strategy, correction } = phase
@@ -111,7 +112,7 @@ export function copiesOf(subscription: Subscription): Copy[] {
       volume: Math.max(0.01, round2(Math.min(wanted, most))),
       closeTime,
     }
-    const position = 90_000_000 + subscription.id * 10_000 + i
+    const position = ticketOfDay(trade.openTime, subscription.id, trade.ticket % 10)
     return { ...copy, ...outcome(copy), position, copyPosition: trade.ticket, isOpen: closeTime > Date.now() }
   })
 }

@@ -83,7 +83,7 @@ function tradesOf({ seed, symbols, skill, leverage, tradesPerDay }: Trader, day:
     const lot = worthOf(instrument(symbol) as Instrument, openTime)
     const volume = Math.max(0.01, round2((equity * leverage * (0.4 + at(6))) / lot))
     return {
-      ticket: 80_000_000 + seed * 100_000 + (day % 5000) * 10 + i,
+      ticket: 60_000_000 + seed * 100_000 + (day % 5000) * 10 + i,
       symbol,
       isBuy: isRising === at(7) < skill,
       volume,

@@ -21,6 +21,9 @@ export type Book = {
 
 let lastTicket = 70_010_000
 export const nextTicket = () => ++lastTicket
+/** For trades that are made up: below all others, and in the order of their days. `n` is one digit. */
+export const ticketOfDay = (time: number, source: number, n: number) =>
+  10_000_000 + (Math.floor(time / 86_400_000) % 5000) * 10_000 + (source % 1000) * 10 + n
 const cents = (amount: number) => Math.round(amount * 100) / 100
 export const isBuy = ({ cmd }: Pick<Order, 'cmd'>) => cmd % 2 === 0
 
@@ -38,7 +41,7 @@ function dollarRate(currency: string, buys: boolean, suffix: string, time: numbe
 }
 const suffixOf = ({ symbol, underlying }: Instrument) => symbol.slice(underlying.length)
 /** An account in cents counts a dollar as 100. */
-const unitsOf = ({ ccy }: Account) => (ccy === 'USC' ? 100 : 1)
+export const unitsOf = ({ ccy }: Account) => (ccy === 'USC' ? 100 : 1)
 
 function contract(symbol: string) {
   const found = instrument(symbol)
@@ -194,10 +197,16 @@ function chances(seed: number) {
   }
 }
 
-/** 45 trades of the last four months, at the prices that the market had then, and the deposits that led to the balance. */
-function history(book: Book) {
+/** What copy trading has done on an account. A provider has made no trades but those that it is rated by. */
+export type Copied = { closed: ClosedTrade[]; fees: Omit<Movement, 'orderId' | 'kind'>[]; isProvider: boolean }
+let copiedOn: (account: Account) => Copied = () => ({ closed: [], fees: [], isProvider: false })
+export function takeCopiesFrom(source: typeof copiedOn) {
+  copiedOn = source
+}
+
+/** 45 trades of the last four months, at the prices that the market had then. */
+function ownTrades(book: Book, chance: () => number) {
   const { account } = book
-  const chance = chances(Number(account.accountCode))
   const symbols = ['EURUSD-', 'USDJPY-', 'GBPUSD-', 'XAUUSD', 'AAPL.us'].map(symbol =>
     symbolOfGroup(symbol, account.accountGroup),
   )
@@ -212,7 +221,8 @@ function history(book: Book) {
     const { bid, ask } = priceAt(symbol, openTime)
     const value = contractSize * (symbol.startsWith('USD') ? 1 : bid)
     const roundLot = Math.max(lotMin, cents(Math.round((balance * (0.2 + chance())) / value / lotStep) * lotStep))
-    const order = { orderId: nextTicket(), symbol, cmd, roundLot, openTime, openPrice: cmd ? bid : ask, sl: 0, tp: 0 }
+    const orderId = ticketOfDay(closeTime, account.id % 100, (50 - i) % 10)
+    const order = { orderId, symbol, cmd, roundLot, openTime, openPrice: cmd ? bid : ask, sl: 0, tp: 0 }
     const costs = {
       commission: commissionOf(symbol, roundLot, account),
       swap: cents(-chance() * roundLot * unitsOf(account)),
@@ -221,20 +231,34 @@ function history(book: Book) {
     const profit = profitOf({ ...order, ...costs }, account, closeTime, closePrice)
     book.closed.push({ ...order, ...costs, closeTime, closePrice, profit })
   }
-  const gained = book.closed.reduce((sum, t) => sum + t.profit + t.commission + t.swap, 0)
+}
+
+/** Trades, copy trading's fees, and the deposits that led to the balance. */
+function history(book: Book) {
+  const { account } = book
+  const chance = chances(Number(account.accountCode))
+  const now = Date.now()
+  const { closed, fees, isProvider } = copiedOn(account)
+  if (!isProvider) ownTrades(book, chance)
+  book.closed = [...book.closed, ...closed].sort((a, b) => a.closeTime - b.closeTime)
+  book.movements = fees.map(fee => ({ orderId: 0, kind: 'money', ...fee }))
+  const amounts = [...book.closed.map(t => t.profit + t.commission + t.swap), ...fees.map(({ amount }) => amount)]
+  const gained = amounts.reduce((sum, amount) => sum + amount, 0)
   // People pay in round sums, and take out what lies above a round balance.
-  const unit = balance < 5000 ? 50 : 500
-  const part = (share: number) => Math.ceil(((account.balance * 1.1 - gained) * share) / unit) * unit
+  const unit = account.balance / unitsOf(account) < 5000 ? 50 : 500
+  const paidIn = Math.max(account.balance * 1.1 - gained, account.balance)
+  const part = (share: number) => Math.ceil((paidIn * share) / unit) * unit
   const [first, second] = [part(0.6), part(0.4)]
   const deposit = (amount: number, daysAgo: number, comment: string) => {
     const time = Math.round(now - daysAgo * DAY + (daysAgo < 1 ? 0 : chance() * 0.4 * DAY))
-    book.movements.push({ orderId: nextTicket(), kind: 'money', amount, time, comment })
+    book.movements.push({ orderId: 0, kind: 'money', amount, time, comment })
   }
-  deposit(first, 125, 'Deposit')
+  deposit(first, Math.max(125, ...closed.map(({ openTime }) => (now - openTime) / DAY + 1)), 'Deposit')
   deposit(second, 61, 'Deposit')
   deposit(cents(account.balance - gained - first - second), 12, 'Withdrawal')
   deposit(20, 3, 'Transfer from another account')
   deposit(-20, 0.001, 'Adjustment')
+  book.movements = book.movements.sort((a, b) => a.time - b.time).map(each => ({ ...each, orderId: nextTicket() }))
 }
 
 /** Something to see on the position tab, far enough from the market to stay there; each account has prices of its own. */

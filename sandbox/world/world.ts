@@ -6,6 +6,8 @@ export const COMPANY = { KPNX: 10, KP: 20 } as const
 /** Every user's password, and every one-time code. */
 export const PASSWORD = 'Korvel1'
 export const CODE = '123456'
+/** In place of an introducing broker's code: the company's own clients, who are in nobody's team. */
+export const HOUSE = '600000'
 
 export type Account = {
   id: number
@@ -83,7 +85,7 @@ export const person = (given: Partial<User> & Pick<User, 'id' | 'name' | 'email'
   mobileVerified: true,
   region: 'ASIA',
   address: ['1 Harbour Lane', 'Lantern Quarter', 'Korvel City'],
-  aeCode: '600100',
+  aeCode: given.accounts?.some(({ isLive }) => isLive) ? HOUSE : '600100',
   idNo: `K${String(given.id).padStart(7, '0')}`,
   accounts: [],
   hasDemoList: true,

@@ -11,7 +11,7 @@ const ownerOf = ({ account }: Book): User | undefined => users.find(({ accounts 
 function platformBook(call: Call) {
   const { clientCode, platformId, userMode } = call.query
   must(userMode === 'CLIENT', 'an account is reported on in the mode "CLIENT"')
-  const { book } = asked(call, clientCode, 'RS')
+  const book = bookOf(asked(call, clientCode, 'RS').account.accountCode)
   must(platformId === String(book.account.platformId), `${clientCode} isn't on the platform ${platformId}`)
   return book
 }

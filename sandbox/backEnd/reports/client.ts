@@ -1,13 +1,13 @@
 // What a broker sees of one client.
 import { backEnd, type Call, must, route } from '../../router'
-import { type Book, isBuy, profitOf } from '../../world/books'
-import { priceAt, serverTime } from '../../world/market'
+import { serverTime } from '../../world/market'
+import { type Position, type TeamClient, ticketOf } from '../../world/team'
 import { asked, dayOf, instant, pageOf, within } from './common'
 
 route('GET /api/cs/trading-account/info', call => {
   must(/^\d+$/.test(call.query.platformId ?? ''), '`platformId` is a number')
-  const { owner, book } = asked(call, call.query.accountCode, 'CS')
-  return { email: owner.email, mobileNo: owner.phone, cltCode: book.account.accountCode }
+  const { email, phone, account } = asked(call, call.query.accountCode, 'CS')
+  return { email, mobileNo: phone, cltCode: account.accountCode }
 })
 
 /** "ticket" or "ticket,desc", and the direction beside it. */
@@ -19,25 +19,25 @@ function clientPage<Row extends { orderId: number }, Shown>({ query }: Call, fou
   const { rows, total } = pageOf(byTicket(query, found), Number(query.ddPageIdx) - 1, query.ddPageRecSize)
   return { resultSet: rows.map(show), ddPageIdx: Number(query.ddPageIdx), ddPageTotal: total }
 }
-const common = (order: Book['positions'][number]) => ({
-  ticket: order.orderId,
+const common = (client: TeamClient, order: Position) => ({
+  ticket: ticketOf(client, order),
   symbol: order.symbol,
   cmd: order.cmd,
   tradeDate: serverTime(order.openTime).slice(0, 10).replaceAll('/', '-'),
   openPrice: order.openPrice,
+  closePrice: order.closePrice,
   volume: order.roundLot,
+  profit: order.profit,
   swaps: order.swap,
   commission: order.commission,
   comment: '',
 })
 
 backEnd('GET /api/cs/report/openPositions', call => {
-  const { book, valuedAt } = asked(call, call.query.accountCode, 'CS')
-  return clientPage(call, book.positions, position => ({
-    ...common(position),
+  const client = asked(call, call.query.accountCode, 'CS')
+  return clientPage(call, client.past.positions, position => ({
+    ...common(client, position),
     openTimeInDate: instant(position.openTime),
-    closePrice: priceAt(position.symbol, valuedAt)[isBuy(position) ? 'bid' : 'ask'],
-    profit: profitOf(position, book.account, valuedAt),
     takeProfit: position.tp,
     stopLoss: position.sl,
   }))
@@ -46,26 +46,26 @@ backEnd('GET /api/cs/report/closePositions', call => {
   const { accountCode, fromDate, toDate, closePeriodIdx } = call.query
   must(closePeriodIdx, 'closed positions are asked for with their `closePeriodIdx`')
   const isAsked = within({ from: fromDate, to: toDate })
-  const closed = asked(call, accountCode, 'CS').book.closed.filter(({ closeTime }) => isAsked(closeTime))
+  const client = asked(call, accountCode, 'CS')
+  const closed = client.past.closed.filter(({ closeTime }) => isAsked(closeTime))
   return clientPage(call, closed, trade => ({
-    ...common(trade),
+    ...common(client, trade),
     openTime: instant(trade.openTime),
     closeTime: instant(trade.closeTime),
-    closePrice: trade.closePrice,
-    profit: trade.profit,
   }))
 })
 backEnd('POST /api/cs/mt4report/margin', call => {
   const { cltCode, dateFrom, dateTo } = (call.body ?? {}) as Record<string, unknown>
   const { page, size } = call.query
   const isAsked = within({ from: dateFrom, to: dateTo })
-  const movements = asked(call, cltCode, 'CS').book.movements.filter(({ time }) => isAsked(time))
+  const client = asked(call, cltCode, 'CS')
+  const movements = client.past.movements.filter(({ time }) => isAsked(time))
   const { rows, total } = pageOf(byTicket(call.query, movements), Number(page), size)
   const margin = rows.map(({ orderId, time, kind, amount, comment }) => {
     const [came, went] = [Math.max(amount, 0), Math.min(amount, 0)]
     const isMoney = kind === 'money'
     return {
-      ticket: orderId,
+      ticket: ticketOf(client, { orderId }),
       time: `${dayOf(time)} ${new Date(time).toTimeString().slice(0, 8)}`,
       deposit: isMoney ? came : 0,
       withdrawal: isMoney ? went : 0,

@@ -1,12 +1,12 @@
 // What all reports share: whose accounts a caller may see, periods, pages, and the orders that change them.
 import { type Call, must, route } from '../../router'
-import { bookOf, type Movement } from '../../world/books'
-import { bookOfClient, placeOf, SEEDED, TREE_SIZE, teamClient, valuedAt } from '../../world/team'
-import { accountByCode, caller, type User, users } from '../../world/world'
+import type { Movement } from '../../world/books'
+import { cents, netOf, type Past, placeOf, SEEDED, sumOf, TREE_SIZE, teamClient, userAsClient } from '../../world/team'
+import { caller, type User, users } from '../../world/world'
 import { brokers, isUnder, rootsOf } from '../brokers'
 
 export const settings = {
-  /** Clients of each tree, and so the rows of each report about a whole team. */
+  /** Made-up clients of each tree, and so the rows of each report about a whole team's last eight days. */
   rows: SEEDED,
   /** No page holds more rows, whatever is asked for. */
   pageSize: Number.POSITIVE_INFINITY,
@@ -23,40 +23,48 @@ route('POST /sandbox/reports', ({ body }) => {
   return {}
 })
 
-const trees = () =>
-  brokers
-    .filter(({ parentCode }) => !parentCode)
-    .map(root => brokers.map(({ aeCode }) => aeCode).filter(aeCode => isUnder(aeCode, root.aeCode)))
+/** The brokers who were there at the start have the made-up clients; one who is approved later begins with none. */
+const trees = brokers
+  .filter(({ parentCode }) => !parentCode)
+  .map(root => brokers.map(({ aeCode }) => aeCode).filter(aeCode => isUnder(aeCode, root.aeCode)))
 
 export const leads = (user: User, aeCode: string) => rootsOf(user).some(root => isUnder(aeCode, root))
 
-/** The clients of a broker and of all below him. */
+/** The clients of a broker and of all below him, the oldest first. */
 export function teamOf(aeNode: string) {
-  return trees().flatMap((aeCodes, tree) => {
+  const madeUp = trees.flatMap((aeCodes, tree) => {
     const below = new Set(aeCodes.filter(aeCode => isUnder(aeCode, aeNode)))
     if (!below.size) return []
     const all = Array.from({ length: settings.rows }, (_, place) => teamClient(tree, place, aeCodes))
     return all.filter(({ aeCode }) => below.has(aeCode))
   })
+  const brought = users
+    .filter(({ aeCode }) => isUnder(aeCode, aeNode))
+    .flatMap(user =>
+      user.accounts
+        .filter(({ isLive, accountType }) => isLive && accountType !== 1)
+        .map(own => userAsClient(user, own)),
+    )
+  return madeUp.concat(brought)
 }
 
 function holderOf(code: string) {
-  const account = accountByCode(code)
-  const user = users.find(({ accounts }) => accounts.some(each => each === account))
-  if (user) return { owner: user, book: bookOf(code), valuedAt: Date.now() }
+  for (const user of users) {
+    const account = user.accounts.find(({ accountCode }) => accountCode === code)
+    if (account) return { user, client: userAsClient(user, account) }
+  }
   const { tree, place } = placeOf(code)
-  const aeCodes = trees()[tree]
+  const aeCodes = trees[tree]
   must(aeCodes && place < settings.rows, `no account "${code}"`)
-  const client = teamClient(tree, place, aeCodes)
-  return { owner: client, book: bookOfClient(client), valuedAt }
+  return { client: teamClient(tree, place, aeCodes) }
 }
 
 /** The account that a call names: the caller's own, or that of a client of his. */
 export function asked(call: Call, code: unknown, service: 'RS' | 'CS') {
-  const user = caller(call, service)
-  const found = holderOf(String(code))
-  must(found.owner === user || leads(user, found.owner.aeCode), `"${code}" is no account of this user`)
-  return found
+  const asking = caller(call, service)
+  const { user, client } = holderOf(String(code))
+  must(user === asking || leads(asking, client.aeCode), `"${code}" is no account of this user`)
+  return client
 }
 
 /** Whether a moment lies within the days "YYYY-MM-DD", both included. */
@@ -84,6 +92,27 @@ export const columnOf = ({ kind, amount, comment }: Movement) =>
         : amount < 0
           ? 'withdrawal'
           : 'deposit'
+
+/** The sums of what happened to an account at the moments that `isMeant` picks. */
+export function flowsOf(past: Pick<Past, 'movements' | 'closed'>, isMeant: (time: number) => boolean) {
+  const movements = past.movements.filter(({ time }) => isMeant(time))
+  const closed = past.closed.filter(({ closeTime }) => isMeant(closeTime))
+  const moved = (column: string, part = (amount: number) => amount) =>
+    sumOf(movements, movement => (columnOf(movement) === column ? part(movement.amount) : 0))
+  return {
+    deposit: moved('deposit'),
+    withdrawal: moved('withdrawal'),
+    adjustment: moved('adjustment'),
+    credit: moved('credit'),
+    transferIn: moved('transfer', amount => Math.max(amount, 0)),
+    transferOut: moved('transfer', amount => Math.min(amount, 0)),
+    profit: sumOf(closed, ({ profit }) => profit),
+    interest: sumOf(closed, ({ swap }) => swap),
+    comm: sumOf(closed, ({ commission }) => commission),
+    /** Of the balance. */
+    change: cents(sumOf(closed, netOf) + sumOf(movements, ({ kind, amount }) => (kind === 'money' ? amount : 0))),
+  }
+}
 
 export const instant = (time: number) => new Date(time).toISOString()
 

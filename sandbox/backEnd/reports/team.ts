@@ -1,19 +1,9 @@
-// The reports of the mode "IB". Those about a team take one row from the past of each of its clients.
+// The reports of the mode "IB". Each lists what the team's clients have done in a period.
 import { backEnd, type Call, must, Refusal } from '../../router'
-import { type ClosedTrade, isBuy, type Movement, summaryOf } from '../../world/books'
-import {
-  cents,
-  midnight,
-  netOf,
-  type Past,
-  type Position,
-  SEEDED,
-  sumOf,
-  type TeamClient,
-  ticketOf,
-} from '../../world/team'
+import { isBuy, marginOf, profitOf } from '../../world/books'
+import { cents, netOf, type Past, type Position, sumOf, type TeamClient, ticketOf } from '../../world/team'
 import { caller } from '../../world/world'
-import { asked, columnOf, dayOf, instant, leads, pageOf, settings, teamOf, within } from './common'
+import { asked, columnOf, dayOf, flowsOf, instant, leads, pageOf, settings, teamOf, within } from './common'
 
 const PATH = 'GET /api/rs/trading-platform'
 const platforms: Record<string, string | undefined> = { 0: '', 3: 'MT4', 5: 'MT5' }
@@ -64,45 +54,21 @@ function reply<Row>({ query }: Call, all: Row[], totals: Record<string, keyof Ro
   }
 }
 
-/** One of each client's `entries`, as a row. */
-function oneEach<Entry extends { orderId: number }, Row>(
+/** A row for each of the clients' `entries`. */
+function rowsOf<Entry extends { orderId: number }, Row>(
   call: Call,
   entries: (past: Past) => Entry[],
   show: (entry: Entry, client: TeamClient) => Row,
 ) {
   return clientsOf(call).flatMap(client => {
-    const found = entries(client.past)
-    const entry = found[client.place % found.length]
-    if (!entry) return []
-    const { account, name, aeCode } = client
+    const { account, name, aeCode, past } = client
     const who = { cltCode: account.accountCode, cltName: name, aeDirectCode: aeCode }
-    return { ref: ticketOf(client, entry), ...who, ...show(entry, client) }
+    return entries(past).map(entry => ({ ref: ticketOf(client, entry), ...who, ...show(entry, client) }))
   })
 }
 
 /** Year, month, day, hour, minute and second in UTC. */
 const partsOf = (time: number) => instant(time).split(/\D/).slice(0, 6).map(Number)
-
-/** The sums of what happened to an account at the moments that `isMeant` picks. */
-function flowsOf(past: { movements: Movement[]; closed: ClosedTrade[] }, isMeant: (time: number) => boolean) {
-  const movements = past.movements.filter(({ time }) => isMeant(time))
-  const closed = past.closed.filter(({ closeTime }) => isMeant(closeTime))
-  const moved = (column: string, part = (amount: number) => amount) =>
-    sumOf(movements, movement => (columnOf(movement) === column ? part(movement.amount) : 0))
-  return {
-    deposit: moved('deposit'),
-    withdrawal: moved('withdrawal'),
-    adjustment: moved('adjustment'),
-    credit: moved('credit'),
-    transferIn: moved('transfer', amount => Math.max(amount, 0)),
-    transferOut: moved('transfer', amount => Math.min(amount, 0)),
-    profit: sumOf(closed, ({ profit }) => profit),
-    interest: sumOf(closed, ({ swap }) => swap),
-    comm: sumOf(closed, ({ commission }) => commission),
-    /** Of the balance. */
-    change: cents(sumOf(closed, netOf) + sumOf(movements, ({ kind, amount }) => (kind === 'money' ? amount : 0))),
-  }
-}
 
 backEnd(`${PATH}/account-summary`, call => {
   const isAsked = periodOf(call)
@@ -121,8 +87,8 @@ backEnd(`${PATH}/account-summary`, call => {
       equity,
       margin,
       marginFree: cents(equity - margin),
-      marginLevel: cents((equity / margin) * 100),
-      lastModTime: partsOf(past.movements[0]?.time ?? begin),
+      marginLevel: margin && cents((equity / margin) * 100),
+      lastModTime: partsOf(past.movements[0]?.time ?? past.valuedAt),
     }
   }
   const known = new Map<Past, ReturnType<typeof figuresOf>>() // thousands of clients share few pasts
@@ -145,23 +111,27 @@ backEnd(`${PATH}/account-summary`, call => {
   })
 })
 
-/** An account's last days, one row each. */
+/** The days on which an account's balance or credit changed, each as it stood at its end. */
 backEnd(`${PATH}/account-summary-details`, call => {
   const isAsked = periodOf(call, 'tradeDate')
-  const { book } = asked(call, call.query.clientCode, 'RS')
-  const { balance, margin } = summaryOf(book)
-  const days = Array.from({ length: SEEDED }, (_, daysAgo) => [midnight(daysAgo), midnight(daysAgo - 1)] as const)
-  const rows = days
-    .filter(([begin]) => isAsked(begin))
-    .map(([begin, end]) => {
-      const day = flowsOf(book, time => time >= begin && time < end)
-      const later = flowsOf(book, time => time >= end)
+  const { account, past } = asked(call, call.query.clientCode, 'RS')
+  const times = [...past.movements.map(({ time }) => time), ...past.closed.map(({ closeTime }) => closeTime)]
+  const rows = [...new Set(times.filter(isAsked).map(dayOf))]
+    .sort()
+    .reverse()
+    .map(tradeDate => {
+      const end = Math.min(new Date(`${tradeDate}T23:59:59.999`).getTime(), past.valuedAt)
+      const day = flowsOf(past, within({ from: tradeDate, to: tradeDate }))
+      const later = flowsOf(past, time => time > end)
       const { deposit, withdrawal, transferIn, transferOut, adjustment } = day
-      const [currBalance, credit] = [cents(balance - later.change), cents(book.credit - later.credit)]
-      const equity = cents(currBalance + credit)
+      const [currBalance, credit] = [cents(past.balance - later.change), cents(past.credit - later.credit)]
+      const held = past.positions.filter(({ openTime }) => openTime <= end)
+      const margin = sumOf(held, position => marginOf(position, account))
+      const floating = sumOf(held, position => netOf({ ...position, profit: profitOf(position, account, end) }))
+      const equity = cents(currBalance + credit + floating)
       return {
-        tradeDate: dayOf(begin),
-        ccy: book.account.ccy,
+        tradeDate,
+        ccy: account.ccy,
         openBalance: cents(currBalance - day.change),
         ...{ deposit, withdrawal, transferIn, transferOut, adjustment, currBalance, credit, equity, margin },
         profit: cents(day.profit + day.interest + day.comm),
@@ -173,7 +143,7 @@ backEnd(`${PATH}/account-summary-details`, call => {
 
 backEnd(`${PATH}/v2/money-in-out`, call => {
   const isAsked = periodOf(call)
-  const rows = oneEach(
+  const rows = rowsOf(
     call,
     ({ movements }) => movements.filter(({ time }) => isAsked(time)),
     movement => ({
@@ -208,28 +178,30 @@ const courseOf = ({ openTime, openPrice, closePrice }: Position) => ({
   closePrice,
 })
 
+function openedWithin(call: Call) {
+  const isAsked = periodOf(call)
+  return ({ positions }: Past) => positions.filter(({ openTime }) => isAsked(openTime))
+}
+
 backEnd(`${PATH}/v2/open-position`, call => {
-  periodOf(call)
   const show = (position: Position) => ({ ...tradeOf(position, position.openTime), ...courseOf(position) })
-  return reply(
-    call,
-    oneEach(call, ({ positions }) => positions, show),
-  )
+  return reply(call, rowsOf(call, openedWithin(call), show))
 })
 
+/** The same positions, a row for each client and symbol. */
 backEnd(`${PATH}/v2/open-position-sum`, call => {
-  periodOf(call)
+  const opened = openedWithin(call)
   const sideOf = (positions: Position[]) => {
     const lots = sumOf(positions, ({ roundLot }) => roundLot)
     const worth = positions.reduce((sum, { roundLot, openPrice }) => sum + roundLot * openPrice, 0)
     const profit = sumOf(positions, position => position.profit)
     return { lots, profit, average: lots && Number((worth / lots).toPrecision(6)), current: positions[0]?.closePrice }
   }
-  const rows = oneEach(
+  const rows = rowsOf(
     call,
-    ({ positions }) => positions,
+    past => [...new Map(opened(past).map(position => [position.symbol, position])).values()],
     ({ symbol }, { past, account }) => {
-      const held = past.positions.filter(position => position.symbol === symbol)
+      const held = opened(past).filter(position => position.symbol === symbol)
       const [buy, sell] = [sideOf(held.filter(isBuy)), sideOf(held.filter(position => !isBuy(position)))]
       return {
         symbol,
@@ -256,7 +228,7 @@ function closedWithin(call: Call) {
 
 /** Its path serves the mode "CLIENT" too. */
 export function teamLiquidation(call: Call) {
-  const rows = oneEach(call, closedWithin(call), trade => {
+  const rows = rowsOf(call, closedWithin(call), trade => {
     const opening = { price: trade.openPrice, time: instant(trade.openTime) }
     const closing = { price: trade.closePrice, time: instant(trade.closeTime) }
     const [buy, sell] = isBuy(trade) ? [opening, closing] : [closing, opening]
@@ -273,11 +245,11 @@ export function teamLiquidation(call: Call) {
   return reply(call, rows, { lot: 'volume', profit: 'profit', commission: 'commission', swaps: 'swaps' })
 }
 
-/** A trade's opening deal where the period holds it, or else the one that closed it. */
+/** One deal of each closed trade: for every other client the opening one, where the period holds it. */
 backEnd(`${PATH}/v2/transaction`, call => {
   const isAsked = periodOf(call)
-  const rows = oneEach(call, closedWithin(call), (trade, { place }) => {
-    const isNew = place % 2 === 0 && isAsked(trade.openTime)
+  const rows = rowsOf(call, closedWithin(call), (trade, { account }) => {
+    const isNew = account.id % 2 === 0 && isAsked(trade.openTime)
     const time = isNew ? trade.openTime : trade.closeTime
     const deal = isNew
       ? { entry: 1, exePrice: trade.openPrice, profit: 0, swaps: 0 }
