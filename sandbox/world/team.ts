@@ -105,18 +105,21 @@ function pastOf({ account, credit, closed, movements, positions: orders }: Book,
 function madeUpBook(seed: number, account: Account): Book {
   const dice = diceOf(seed + 1)
   const [rank, units] = [seed % favourites.length, unitsOf(account)]
+  // Cent accounts are those of beginners: small sums, and the smallest lots.
+  const [wealth, mostLots] = account.ccy === 'USC' ? [0.2, 0.1] : [4, 1 + 24 / (rank + 1) ** 1.3]
   const isNewest = seed === SEEDED - 1
   const book: Book = { account, credit: 0, positions: [], pending: [], closed: [], movements: [] }
   let orderId = 0
   const move = (kind: Movement['kind'], dollars: number, comment: string, time: number) => {
-    const amount = cents(dollars * units)
+    const amount = cents(dollars * wealth * units)
     book.movements.push({ orderId: ++orderId, kind, amount, time, comment })
     if (kind === 'credit') book.credit = cents(book.credit + amount)
   }
   const order = (openTime: number): Order => {
     const symbol = symbolOfGroup(dice.pick(favourites[rank] ?? []), account.accountGroup)
     const { lotStep = 1 } = instrument(symbol) ?? {}
-    const roundLot = cents(lotStep * dice.between(1, Math.ceil((0.1 + 4 / (rank + 1) ** 1.3) / lotStep)))
+    const season = (8 + ((new Date(openTime).getMonth() * 5) % 7)) / 14
+    const roundLot = cents(lotStep * dice.between(1, Math.ceil((mostLots * season) / lotStep)))
     const cmd = dice.between(0, 1)
     const openPrice = priceAt(symbol, openTime)[cmd ? 'bid' : 'ask']
     const costs = { commission: cents(-7 * roundLot * units), swap: cents(-dice.between(0, 4) * roundLot * units) }
