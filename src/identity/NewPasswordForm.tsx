@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { margin } from '@/core/palette'
 import { translator } from '@/i18n'
-import { Button, CustomText, PasswordField, useRouteName } from '@/ui'
+import { Button, CustomText, PasswordField, useTrackingIds } from '@/ui'
 import { form } from './form'
 import type { NewPassword } from './newPassword'
 
@@ -23,10 +23,9 @@ type Props = {
 /** A new password twice, and the button that submits it. */
 export function NewPasswordForm(props: Props) {
   const { texts, placeholder, submitTitle, needsMatch, isLoading, onSubmit, componentName, eyeKey } = props
-  const screenName = useRouteName()
   const [password, setPassword] = useState('')
   const [confirmPassword, setConfirmPassword] = useState('')
-  const idOf = (btnKey: string) => ({ screenName, componentName, btnKey })
+  const idOf = useTrackingIds(componentName)
   const isOff = !!needsMatch && password !== confirmPassword
   const submit = () => onSubmit({ password, confirmPassword })
   const label = translator.t(`${texts}.password`)

@@ -1,6 +1,7 @@
 import { useRef } from 'react'
 import type { UserCompany } from '@/core/api/types'
 import { useUser } from '@/core/api/useUser'
+import { type Contact, receiverOf } from '@/core/contact'
 import { returnCodeMessage } from '@/core/http/httpRequest'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { toast } from '@/core/toast'
@@ -8,10 +9,13 @@ import { translator } from '@/i18n'
 
 const languages: Partial<Record<string, string>> = { zh_cn: 'zh-CN', zh_tc: 'zh-HK' }
 
-type Contact = { email: string; phone: string }
 type Step = (companyId: number) => unknown
 /** `onFailure` goes on without a company when the list couldn't be had. */
 type Options = { keep: boolean; onFailure?: () => unknown }
+
+/** How the log-in's requests name a contact: the other field is empty. */
+export const emailOrPhone = (contact: Contact) =>
+  contact.type === 'email' ? { email: receiverOf(contact), phone: '' } : { email: '', phone: receiverOf(contact) }
 
 /** One person may be a client of several companies: finds out which one is meant, and lets the user choose if need be. */
 export function useCompanyChoice() {
@@ -24,7 +28,7 @@ export function useCompanyChoice() {
    * Goes on with the contact's company, which `keep` remembers for the next time. Whoever leaves the choice without one
    * ends the step, and so does a contact that is unknown. A second press while the first is looking does nothing.
    */
-  async function withCompany({ email, phone }: Contact, go: Step, { keep, onFailure }: Options) {
+  async function withCompany(contact: Contact, go: Step, { keep, onFailure }: Options) {
     if (kept.current !== undefined) return go(kept.current)
     if (lookup.current) return
     const mine = {}
@@ -32,8 +36,7 @@ export function useCompanyChoice() {
     const reply: { companyList?: UserCompany[] } = {}
     await getUserCompanyList({
       lang: languages[translator.locale] ?? 'en-US',
-      email,
-      phone,
+      ...emailOrPhone(contact),
       successAction: companyList => {
         reply.companyList = companyList
       },

@@ -6,7 +6,7 @@ import { borderRadius, colors, flex, fontSize } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { type TextKey, translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, LabelButton, Page, TextField, useAppTheme, useRouteName } from '@/ui'
+import { Button, CustomText, LabelButton, Page, TextField, useAppTheme, useRouteName, useTrackingIds } from '@/ui'
 import { useChartSetting } from '../chartSetting'
 
 export function ChartSettings() {
@@ -14,8 +14,7 @@ export function ChartSettings() {
   const { cache, isDirty, confirm, reset, setChartType, setCrossMode } = useChartSetting()
   // What was edited here and on the screens above this one counts only once it is saved.
   useEffect(() => reset, [reset])
-  const screenName = useRouteName()
-  const id = (btnKey: string) => ({ screenName, componentName: 'ChartSettings', btnKey })
+  const id = useTrackingIds('ChartSettings')
   return (
     <Page
       title={translator.t('chartSetting.title')}

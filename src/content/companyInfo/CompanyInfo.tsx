@@ -1,9 +1,7 @@
 import { useState } from 'react'
 import { ScrollView } from 'react-native'
-import type { ScreenProps } from '@/core/routes'
 import { translator } from '@/i18n'
-import { Page } from '@/ui'
-import { TextTabs } from '../TextTabs'
+import { Page, TextTabs, useTrackingIds } from '@/ui'
 import { AboutKorvelTab } from './AboutKorvelTab'
 import { KorvelAdvantageTab } from './KorvelAdvantageTab'
 import { KorvelHonorTab } from './KorvelHonorTab'
@@ -17,21 +15,21 @@ const tabs = [
 ] as const
 
 /** The broker's group: its history, advantages, licences and awards. */
-export function CompanyInfo({ route }: ScreenProps<'COMPANY_INFO'>) {
+export function CompanyInfo() {
+  const idOf = useTrackingIds('CompanyInfo')
   const [selected, select] = useState<number>(1)
   const { Content } = tabs.find(({ id }) => id === selected) ?? tabs[0]
   return (
     <Page title={translator.t('companyInfo.title')} withDividingLine>
       <TextTabs<number>
+        size="md"
         height={80}
-        selected={selected}
-        onSelect={select}
-        tabs={tabs.map(({ id, name }) => ({
-          id,
-          label: translator.t(`companyInfo.${name}.title`),
-          tracked: { screenName: route.name, componentName: 'CompanyInfo', btnKey: 'company_info' },
-          customField: { customField1: String(id) },
-        }))}
+        barWidth="40%"
+        tabs={tabs.map(({ id, name }) => ({ value: id, title: translator.t(`companyInfo.${name}.title`) }))}
+        value={selected}
+        onPress={select}
+        idOf={() => idOf('company_info')}
+        fieldsOf={id => ({ customField1: String(id) })}
       />
       <ScrollView key={selected} testID="company" tabIndex={0} showsVerticalScrollIndicator={false}>
         <Content />

@@ -1,12 +1,12 @@
 import { useIsFocused } from '@react-navigation/native'
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import QRCode from 'react-native-qrcode-svg'
 import { colors, flex, margin } from '@/core/palette'
 import { textsOf, translator } from '@/i18n'
 import { Icon } from '@/images'
 import { CameraView } from '@/platform/CameraView'
 import { useCamera } from '@/platform/useCamera'
-import { Button, CustomText } from '@/ui'
+import { Button, CustomText, Spinner } from '@/ui'
 import { DragSheet } from './DragSheet'
 import { InputNamePopup } from './InputNamePopup'
 import { useAddContact } from './useAddContact'
@@ -58,7 +58,7 @@ export function AddContactPopup({ displayAddContactPopup: isOpen, setDisplayAddC
       <DragSheet open={isOpen} label={title} onClose={model.close}>
         {model.isLoading ? (
           <View style={styles.body}>
-            <ActivityIndicator size="small" color={colors.white} aria-label={translator.t('chartSetting.loading')} />
+            <Spinner color={colors.white} />
           </View>
         ) : (
           <>

@@ -1,23 +1,23 @@
 import { useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
-import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
+import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useAppContent } from '@/core/state'
 import { textIn } from '@/core/util/typed'
 import { textsOf } from '@/i18n'
-import { Button, Chips, CustomText, Page, useAppTheme } from '@/ui'
+import { Button, Chips, CustomText, Page, useAppTheme, useTrackingIds } from '@/ui'
 import { ArrowRightRed } from './ArrowRightRed'
 import { splitTitle, useContractCategories } from './contracts'
 
 const t = textsOf('contractDetails')
 
 /** All contracts by their kind; each leads to its terms. */
-export function ContractDetailList({ route }: ScreenProps<'CONTRACT_DETAILS_LIST'>) {
+export function ContractDetailList() {
   const { appTheme } = useAppTheme()
   const { navigate } = useAppNavigation()
   const names = useAppContent(s => s.SymbolName)
   const categories = useContractCategories()
   const [chosen, choose] = useState(0)
-  const idOf = (btnKey: string) => ({ screenName: route.name, componentName: 'ContractDetailList', btnKey })
+  const idOf = useTrackingIds('ContractDetailList')
 
   return (
     <Page title={t('title')} withDividingLine>

@@ -1,7 +1,6 @@
 import { View } from 'react-native'
 import { translator } from '@/i18n'
-import { useAppTheme, useRouteName } from '@/ui'
-import { TextTabs } from '../TextTabs'
+import { TextTabs, useAppTheme, useTrackingIds } from '@/ui'
 
 const tabs = [
   { id: 1, key: 'strategy' },
@@ -11,22 +10,22 @@ const tabs = [
 ] as const
 export type ContentTab = (typeof tabs)[number]['id']
 
+const keyOf = (tab: ContentTab) => tabs.find(({ id }) => id === tab)?.key ?? ''
+
 type Props = { toggleSwitch: ContentTab; setToggleSwitch: (tab: ContentTab) => void }
 
 export function HomeTabs({ toggleSwitch, setToggleSwitch }: Props) {
   const { appTheme } = useAppTheme()
-  const screenName = useRouteName()
+  const idOf = useTrackingIds('HomeTabs')
   return (
     <View style={appTheme.contentBgColor}>
       <TextTabs
-        height={46}
-        selected={toggleSwitch}
-        onSelect={setToggleSwitch}
-        tabs={tabs.map(({ id, key }) => ({
-          id,
-          label: translator.t(`homePage.${key}`),
-          tracked: { screenName, componentName: 'HomeTabs', btnKey: key },
-        }))}
+        size="md"
+        barWidth="40%"
+        tabs={tabs.map(({ id, key }) => ({ value: id, title: translator.t(`homePage.${key}`) }))}
+        value={toggleSwitch}
+        onPress={setToggleSwitch}
+        idOf={chosen => idOf(keyOf(chosen))}
       />
     </View>
   )

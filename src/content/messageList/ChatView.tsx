@@ -1,7 +1,7 @@
 import { memo, type RefObject, useCallback, useRef } from 'react'
-import { ActivityIndicator, FlatList, type ListRenderItem, StyleSheet, View } from 'react-native'
-import { colors, flex, margin } from '@/core/palette'
-import { translator } from '@/i18n'
+import { FlatList, type ListRenderItem, StyleSheet, View } from 'react-native'
+import { flex, margin } from '@/core/palette'
+import { Spinner } from '@/ui'
 import { Bubble } from './Bubble'
 import { Composer } from './Composer'
 import type { ChatItem } from './chatItems'
@@ -49,10 +49,6 @@ export function ChatView({ ownId, history, isSendingPhoto, onSendMessage, onPres
     </>
   )
 }
-
-const Spinner = () => (
-  <ActivityIndicator color={colors.primaryColor} aria-label={translator.t('chartSetting.loading')} />
-)
 
 const keyOf = ({ id }: ChatItem) => String(id)
 /** A reader who has scrolled back stays where he is when a message comes; one at the newest end follows it. */

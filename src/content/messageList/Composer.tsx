@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react'
-import { ActivityIndicator, Platform, StyleSheet, type TextInputKeyPressEvent, View } from 'react-native'
+import { Platform, StyleSheet, type TextInputKeyPressEvent, View } from 'react-native'
 import { colors, flex, margin } from '@/core/palette'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, TextField, useAppTheme } from '@/ui'
+import { Button, Spinner, TextField, useAppTheme } from '@/ui'
 
 type Props = {
   isSendingPhoto: boolean
@@ -42,11 +42,7 @@ export function Composer({ isSendingPhoto, onSend, onPressAttachment }: Props) {
   return (
     <View style={[styles.bar, { borderTopColor: appTheme.separator.backgroundColor }]}>
       <Button accessibilityLabel={translator.t('message.attachment')} onPress={onPressAttachment} style={styles.button}>
-        {isSendingPhoto ? (
-          <ActivityIndicator aria-hidden color={colors.primaryColor} />
-        ) : (
-          <Icon name="attachment" isDark={isDark} />
-        )}
+        {isSendingPhoto ? <Spinner aria-hidden /> : <Icon name="attachment" isDark={isDark} />}
       </Button>
       <View style={[styles.box, appTheme.cardBgColor2]}>
         <TextField

@@ -8,7 +8,7 @@ import { getTradeButtonColorStyle } from '@/core/util/price'
 import { InFront, useQuote } from '@/gateway'
 import { translator } from '@/i18n'
 import { RemoteImage } from '@/platform/RemoteImage'
-import { Button, CustomText, Page, remindToLogIn, useAppTheme, useWidth } from '@/ui'
+import { Button, CustomText, Page, remindToLogIn, useAppTheme, useTrackingIds, useWidth } from '@/ui'
 import { readStrategy } from '../research/article'
 import { RateAndTag } from '../research/RateAndTag'
 import { ShowTimeFromNow } from '../research/times'
@@ -33,7 +33,7 @@ export function NewsStrategyDetail({ route }: ScreenProps<'NEWS_STRATEGY_DETAIL'
   const article = readStrategy(route.params.data, isDark)
   const symbol = useStrategySymbol(article.keywords)
   const canTrade = useQuote(symbol, quote => quote.canTrade)
-  const idOf = (btnKey: string) => ({ screenName: route.name, componentName: 'NewsStrategyDetail', btnKey })
+  const idOf = useTrackingIds('NewsStrategyDetail')
 
   const openSymbol = () => clickTradeButton(() => navigate(SCREENS.TRADE_DETAIL, { symbol, isLandscapeModeOn: false }))
   const order = (selectedAction: 'bid' | 'ask') =>

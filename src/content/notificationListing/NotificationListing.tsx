@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native'
+import { FlatList, StyleSheet, View } from 'react-native'
 import { backEndUrl } from '@/core/http/base'
-import { colors, flex, margin } from '@/core/palette'
+import { flex, margin } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
-import { textsOf, translator } from '@/i18n'
-import { Button, CustomText, Page } from '@/ui'
+import { textsOf } from '@/i18n'
+import { Button, CustomText, Page, Spinner } from '@/ui'
 import { NoticesBox1, NoticesBox2 } from './cards'
 import { type InboxMessage, useListing } from './useListing'
 
@@ -53,13 +53,7 @@ export function NotificationListing({ route }: ScreenProps<'NOTI_LISTING'>) {
         keyExtractor={({ id }) => String(id)}
         renderItem={card}
         contentContainerStyle={styles.cards}
-        ListFooterComponent={
-          <View style={styles.spacer}>
-            {isLoadingMore && (
-              <ActivityIndicator color={colors.primaryColor} aria-label={translator.t('chartSetting.loading')} />
-            )}
-          </View>
-        }
+        ListFooterComponent={<View style={styles.spacer}>{isLoadingMore && <Spinner />}</View>}
       />
     </Page>
   )

@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { colors, flex, margin } from '@/core/palette'
+import { flex, margin } from '@/core/palette'
 import { translator } from '@/i18n'
-import { Icon } from '@/images'
 import {
   BottomSheet,
   Button,
@@ -10,6 +9,7 @@ import {
   DropDownField,
   type DropDownFieldProps,
   type DropDownItem,
+  TickBox,
   useTrackingIds,
 } from '@/ui'
 
@@ -77,9 +77,7 @@ export function DropDownMultipleSelector<Item extends DropDownItem>(props: Props
               onPress={() => toggle(item)}
               style={[styles.row, item.disabled && styles.off]}
             >
-              <View style={[styles.mark, isChosen(item) && styles.ticked]}>
-                {isChosen(item) && <Icon name="tick" size={14} color={colors.white} />}
-              </View>
+              <TickBox isTicked={isChosen(item)} />
               <CustomText bold tone="core" size="sm" style={styles.fills}>
                 {item.title}
               </CustomText>
@@ -97,6 +95,4 @@ const styles = StyleSheet.create({
   confirm: { padding: margin.sm },
   row: { ...flex.row, gap: 12, minHeight: 48, paddingHorizontal: margin.sm },
   off: { opacity: 0.4 },
-  mark: { ...flex.center, width: 20, height: 20, borderWidth: 1.5, borderColor: colors.grey, borderRadius: 4 },
-  ticked: { borderColor: colors.primaryColor, backgroundColor: colors.primaryColor },
 })

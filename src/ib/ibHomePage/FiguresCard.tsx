@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { colors, flex, fontSize } from '@/core/palette'
+import { StyleSheet, View } from 'react-native'
+import { flex, fontSize } from '@/core/palette'
 import { translator } from '@/i18n'
-import { Card, CustomText, type DropDownItem, DropDownSelector, useAppTheme, useHeight } from '@/ui'
+import { Card, CustomText, type DropDownItem, DropDownSelector, Spinner, useAppTheme, useHeight } from '@/ui'
 
 /** The frame of the dashboard's cards. The spinner is as high as the content was, so that the page keeps its place. */
 export function FiguresCard({
@@ -18,12 +18,7 @@ export function FiguresCard({
   return (
     <Card title={title} style={styles.card}>
       {isLoading ? (
-        <ActivityIndicator
-          size="large"
-          color={colors.primaryColor}
-          aria-label={translator.t('chartSetting.loading')}
-          style={[styles.spinner, { height }]}
-        />
+        <Spinner size="large" style={[styles.spinner, { height }]} />
       ) : (
         <View style={styles.content} onLayout={onLayout}>
           {children}

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import type { IbContactInfo } from '@/core/api/types'
-import { textsOf, translator } from '@/i18n'
-import { BottomSheet, Button, Card, CustomText } from '@/ui'
+import { textsOf } from '@/i18n'
+import { BottomSheet, Card, CustomText } from '@/ui'
 
 const t = textsOf('ibTreeChart')
 
@@ -11,12 +11,7 @@ export function IBTreePopUp({ info, onDismiss }: { info: IbContactInfo; onDismis
   const [isOpen, setOpen] = useState(true)
   const close = () => setOpen(false)
   return (
-    <BottomSheet isFixed open={isOpen} onClose={close} onClosed={onDismiss} label={t('ibAc')}>
-      <Button onPress={close} style={styles.cancel}>
-        <CustomText tone="light" size="sm">
-          {translator.t('common.cancel')}
-        </CustomText>
-      </Button>
+    <BottomSheet isFixed open={isOpen} onClose={close} onClosed={onDismiss} title="" label={t('ibAc')}>
       <CustomText bold isMontserrat tone="core" size="xxl" style={styles.title}>
         {info.aeCode || '-'}
       </CustomText>
@@ -35,7 +30,6 @@ export function IBTreePopUp({ info, onDismiss }: { info: IbContactInfo; onDismis
 }
 
 const styles = StyleSheet.create({
-  cancel: { alignSelf: 'flex-end', paddingHorizontal: 16, paddingTop: 16, paddingBottom: 8 },
   title: { paddingHorizontal: 16 },
   facts: { padding: 16, paddingBottom: 28 },
 })

@@ -1,9 +1,8 @@
 import { memo } from 'react'
-import { ActivityIndicator, ScrollView, StyleSheet } from 'react-native'
+import { ScrollView, StyleSheet } from 'react-native'
 import type { OpeningProgressRow } from '@/core/api/ibTypes'
-import { colors } from '@/core/palette'
 import { translator } from '@/i18n'
-import { Card, type Fact, ListEmptyComponent, Page, PullToRefresh } from '@/ui'
+import { Card, type Fact, ListEmptyComponent, Page, PullToRefresh, Spinner } from '@/ui'
 import type { useProgressResult } from './useProgressResult'
 
 type Props = {
@@ -29,14 +28,7 @@ export function ProgressResult({ title, result, factsOf }: Props) {
         ))}
         {result.isInit && !result.records.length && <ListEmptyComponent />}
       </ScrollView>
-      {result.isLoading && (
-        <ActivityIndicator
-          size="large"
-          color={colors.primaryColor}
-          aria-label={translator.t('chartSetting.loading')}
-          style={styles.spinner}
-        />
-      )}
+      {result.isLoading && <Spinner size="large" style={styles.spinner} />}
     </Page>
   )
 }

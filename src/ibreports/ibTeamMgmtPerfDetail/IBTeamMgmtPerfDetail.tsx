@@ -1,11 +1,11 @@
 import type { FlashListRef } from '@shopify/flash-list'
 import { useCallback, useRef } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { TeamPerformanceRow } from '@/core/api/useCommission'
-import { colors, flex } from '@/core/palette'
+import { flex } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { translator } from '@/i18n'
-import { Card, Page, useAppTheme } from '@/ui'
+import { Card, Page, Spinner, useAppTheme } from '@/ui'
 import { RowList, type RowProps } from '../rows/RowList'
 import { IBTeamMgmtPerfDetailSortAndExport } from './IBTeamMgmtPerfDetailSortAndExport'
 import { useIBTeamMgmtPerfDetailModel } from './useIBTeamMgmtPerfDetailModel'
@@ -40,7 +40,7 @@ export function IBTeamMgmtPerfDetail({ route }: ScreenProps<'IB_TEAM_MGMT_PERF_D
         {isLoading && (
           // Over the list, not instead of it: the reader keeps the place.
           <View style={[styles.veil, appTheme.contentBgColor]}>
-            <ActivityIndicator aria-label={title} size="small" color={colors.primaryColor} />
+            <Spinner aria-label={title} />
           </View>
         )}
       </View>

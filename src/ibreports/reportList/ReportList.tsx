@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { colors, flex } from '@/core/palette'
-import { Page, useAppTheme } from '@/ui'
+import { StyleSheet, View } from 'react-native'
+import { flex } from '@/core/palette'
+import { Page, Spinner, useAppTheme } from '@/ui'
 import { ExportLink } from '../export/ExportLink'
 import { GUTTER, RowList, type RowProps } from '../rows/RowList'
 import { TotalsCard } from './TotalsCard'
@@ -40,7 +40,7 @@ function Waiting({ title }: { title: string }) {
   const { appTheme } = useAppTheme()
   return (
     <View style={[styles.waiting, appTheme.cardBgColor]}>
-      <ActivityIndicator aria-label={title} size="large" color={colors.primaryColor} style={styles.dimmed} />
+      <Spinner aria-label={title} size="large" style={styles.dimmed} />
     </View>
   )
 }

@@ -1,10 +1,10 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { borderRadius, colors, fontSize, margin } from '@/core/palette'
 import { rootNavigationRef, SCREENS } from '@/core/routes'
 import { systemContextStore, useAuth, useSystem } from '@/core/state'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText } from '@/ui'
+import { Button, CustomText, Spinner } from '@/ui'
 import { BiometricsSheet } from '../biometricsSheet/BiometricsSheet'
 import { openLogin, openProfile } from '../enter'
 import { useBiometryType } from '../useBiometryType'
@@ -34,10 +34,16 @@ export function BiometricsLoginPopup() {
     openLogin()
   }
   return (
-    <BiometricsSheet title={title} onCancelled={cancel} cancelId={idOf('cancel')}>
-      <CustomText bold accessibilityRole="header" tone="core" size="xl" style={styles.title}>
-        {title}
-      </CustomText>
+    <BiometricsSheet
+      title={title}
+      onCancelled={cancel}
+      cancelId={idOf('cancel')}
+      link={{
+        id: idOf('login_with_other'),
+        title: translator.t('biometricsLogin.loginWithOther'),
+        onPress: logInOtherwise,
+      }}
+    >
       <View style={styles.user}>
         <Icon name="profile" size={36} color={colors.lightText} />
       </View>
@@ -45,7 +51,7 @@ export function BiometricsLoginPopup() {
         {email ?? ''}
       </CustomText>
       {isBusy ? (
-        <ActivityIndicator color={colors.primaryColor} style={styles.spinner} />
+        <Spinner style={styles.spinner} />
       ) : (
         <Button id={idOf('biometrics_login')} onPress={logIn} style={styles.button}>
           {type !== 'biometrics' && (
@@ -56,17 +62,11 @@ export function BiometricsLoginPopup() {
           </CustomText>
         </Button>
       )}
-      <Button id={idOf('login_with_other')} onPress={logInOtherwise} style={styles.link}>
-        <CustomText tone="link" size="sm" style={styles.linkText}>
-          {translator.t('biometricsLogin.loginWithOther')}
-        </CustomText>
-      </Button>
     </BiometricsSheet>
   )
 }
 
 const styles = StyleSheet.create({
-  title: { textAlign: 'center' },
   user: {
     width: 72,
     height: 72,
@@ -91,6 +91,4 @@ const styles = StyleSheet.create({
     backgroundColor: colors.primaryColor,
   },
   label: { color: colors.white, fontSize: fontSize.md, lineHeight: 22, textAlign: 'center', flexShrink: 1 },
-  link: { padding: margin.sm },
-  linkText: { textAlign: 'center' },
 })

@@ -1,10 +1,10 @@
-import { useRef, useState } from 'react'
 import type { LoginReply } from '@/core/api/types'
 import { useLogin } from '@/core/api/useLogin'
 import { authStore, type BiometricsIdentifier, systemContextStore } from '@/core/state'
 import { isOverdue } from '@/core/state/login'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
+import { useOneRun } from '@/ui'
 import { enter, openProfile } from '../enter'
 import { useBiometrics } from '../useBiometrics'
 
@@ -14,20 +14,14 @@ const close = () => systemContextStore.getState().setShowBiometricsLogin(false)
 export function useSignedLogin(failed: string) {
   const { login } = useLogin()
   const { signBiometric } = useBiometrics()
-  const [isBusy, setBusy] = useState(false)
-  const isRunning = useRef(false)
+  const { run, isRunning } = useOneRun()
 
   async function logIn() {
     const enrolled = authStore.getState().biometricsIdentifier
-    if (isRunning.current) return
     if (!enrolled) return toast(failed)
-    isRunning.current = true
-    setBusy(true)
     const signature = await signBiometric(`${enrolled.companyId};${enrolled.userId}`)
     if (signature) await send(enrolled, signature)
     else toast(signature === '' ? failed : translator.t('biometricsLogin.biometricsTemporarilyUnavailable'))
-    isRunning.current = false
-    setBusy(false)
   }
 
   async function send({ companyId, userId }: BiometricsIdentifier, signature: string) {
@@ -60,5 +54,5 @@ export function useSignedLogin(failed: string) {
     openProfile()
   }
 
-  return { isBusy, logIn }
+  return { isBusy: isRunning, logIn: () => run(logIn) }
 }

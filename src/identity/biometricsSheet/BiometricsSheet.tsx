@@ -12,11 +12,13 @@ type Props = {
   /** Runs once the sheet has faded out. */
   onCancelled: () => void
   cancelId: TrackingId
+  /** The other way, under everything else. */
+  link: { id: TrackingId; title: string; onPress: () => void }
   children: ReactNode
 }
 
 /** The frame of the biometric pop-ups. It fades in as soon as it is there, and out when it is cancelled. */
-export function BiometricsSheet({ title, onCancelled, cancelId, children }: Props) {
+export function BiometricsSheet({ title, onCancelled, cancelId, link, children }: Props) {
   const { appTheme } = useAppTheme()
   const { bottom } = useSafeAreaInsets()
   const [isLeaving, setLeaving] = useState(false)
@@ -39,7 +41,17 @@ export function BiometricsSheet({ title, onCancelled, cancelId, children }: Prop
               {translator.t('common.cancel')}
             </CustomText>
           </Button>
-          <View style={styles.content}>{children}</View>
+          <View style={styles.content}>
+            <CustomText bold accessibilityRole="header" tone="core" size="xl" style={styles.centred}>
+              {title}
+            </CustomText>
+            {children}
+            <Button id={link.id} onPress={link.onPress} style={styles.link}>
+              <CustomText tone="link" size="sm" style={styles.centred}>
+                {link.title}
+              </CustomText>
+            </Button>
+          </View>
         </View>
       </Animated.View>
     </Layer>
@@ -50,5 +62,7 @@ const styles = StyleSheet.create({
   shade: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.7)' },
   sheet: { borderTopLeftRadius: 16, borderTopRightRadius: 16 },
   cancel: { alignSelf: 'flex-end', padding: margin.sm },
+  centred: { textAlign: 'center' },
+  link: { padding: margin.sm },
   content: { alignItems: 'center', paddingHorizontal: margin.sm, paddingBottom: margin.sm },
 })

@@ -20,8 +20,7 @@ export function ForgotPassword({ route }: ScreenProps<'FORGOT_PASSWORD'>) {
     const receiver = receiverOf(contact)
     const verify = (companyId: number | string) =>
       navigate(SCREENS.OTP, { type, action: 'RESET_PASSWORD', receiver, companyId })
-    const known = type === 'email' ? { email: receiver, phone: '' } : { email: '', phone: receiver }
-    return withCompany(known, verify, { keep: false, onFailure: () => verify(config.COMPANY_ID) })
+    return withCompany(contact, verify, { keep: false, onFailure: () => verify(config.COMPANY_ID) })
   }
 
   return (

@@ -2,7 +2,16 @@ import { StyleSheet, View } from 'react-native'
 import { fontSize } from '@/core/palette'
 import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
 import { translator } from '@/i18n'
-import { Button, ContactEntry, CustomText, InputAccessoryID, OtpInputView, Page, PasswordField } from '@/ui'
+import {
+  Button,
+  ContactEntry,
+  CustomText,
+  InputAccessoryID,
+  OtpInputView,
+  Page,
+  PasswordField,
+  useTrackingIds,
+} from '@/ui'
 import { Heading, form as layout, OtherWay } from '../form'
 import { LoginTypeBtn } from '../LoginTypeBtn'
 import { useLoginForm } from './useLoginForm'
@@ -11,7 +20,7 @@ export function Login({ route }: ScreenProps<'LOGIN_BY_OTP'>) {
   const { navigate, replace } = useAppNavigation()
   const form = useLoginForm(route.params)
   const isByCode = form.mode === 'otp'
-  const idOf = (btnKey: string) => ({ screenName: route.name, componentName: 'Login', btnKey })
+  const idOf = useTrackingIds('Login')
   return (
     <Page isScrolling leftBtnImage={<View />} rightBtnImage="CS_SERVICE_RED_AND_CLOSE" style={layout.page}>
       <Heading title={translator.t('login.welcomeLogin')} />

@@ -13,7 +13,7 @@ import { numbered } from '@/core/util/latest'
 import { translator } from '@/i18n'
 import { enter, identityOf, leaveLogin } from '../enter'
 import { useBiometrics } from '../useBiometrics'
-import { useCompanyChoice } from '../useCompanyChoice'
+import { emailOrPhone, useCompanyChoice } from '../useCompanyChoice'
 
 const GUARD_MS = 30_000
 const OFFER_AFTER_MS = 1000
@@ -49,12 +49,11 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
   const { type } = entry
   const isEmail = type === 'email'
   const receiver = receiverOf(entry)
-  const contact = isEmail ? { email: receiver, phone: '' } : { email: '', phone: receiver }
   const isContactValid = isValidContact(entry)
 
   const requestCode = (startCountdown: (seconds: number) => void) =>
     withCompany(
-      contact,
+      entry,
       companyId => {
         setRequestingCode(true)
         return generateOtp({
@@ -85,7 +84,7 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
     const wasEnrolled = authStore.getState().biometricsEnabled
     const isByCode = mode === 'otp'
     return withCompany(
-      contact,
+      entry,
       async companyId => {
         if (!isContactValid)
           return toast(translator.t(isEmail ? 'login.plzInputCorrectEmail' : 'login.plzInputCorrectMobile'))
@@ -98,7 +97,7 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
             type: isByCode ? 'OTP' : 'PASSWORD',
             identifier: isEmail ? 'EMAIL' : 'PHONE',
             password: isByCode ? code : password,
-            ...contact,
+            ...emailOrPhone(entry),
           },
           successAction: reply => {
             entering = goOn(reply, companyId, wasEnrolled)

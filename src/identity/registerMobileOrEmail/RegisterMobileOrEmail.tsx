@@ -1,17 +1,17 @@
 import { View } from 'react-native'
-import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
+import { SCREENS, useAppNavigation } from '@/core/routes'
 import { textsOf } from '@/i18n'
-import { Button, ContactEntry, Page } from '@/ui'
+import { Button, ContactEntry, Page, useTrackingIds } from '@/ui'
 import { form, Heading, OtherWay } from '../form'
 import { LoginTypeBtn } from '../LoginTypeBtn'
 import { useRegisterContact } from './useRegisterContact'
 
 const t = textsOf('register')
 
-export function RegisterMobileOrEmail({ route }: ScreenProps<'REGISTER_MOBILE_OR_EMAIL'>) {
+export function RegisterMobileOrEmail() {
   const { replace } = useAppNavigation()
   const { contact, setContact, isValid, isRunning, getCode } = useRegisterContact()
-  const idOf = (btnKey: string) => ({ screenName: route.name, componentName: 'RegisterMobileOrEmail', btnKey })
+  const idOf = useTrackingIds('RegisterMobileOrEmail')
   return (
     <Page isScrolling leftBtnImage={<View />} rightBtnImage="CS_SERVICE_RED_AND_CLOSE" style={form.page}>
       <Heading title={t('welcomeRegister')} />

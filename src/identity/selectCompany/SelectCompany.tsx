@@ -7,6 +7,7 @@ import { type ScreenProps, useAppNavigation } from '@/core/routes'
 import { useAppContent, useDomainStore } from '@/core/state'
 import { translator } from '@/i18n'
 import { Button, CustomText, Page, useAppTheme } from '@/ui'
+import { form, Heading } from '../form'
 
 /** Lets somebody who is a client of several companies say which one is meant. */
 export function SelectCompany({ route }: ScreenProps<'LOGIN_SELECT_COMPANY'>) {
@@ -19,13 +20,8 @@ export function SelectCompany({ route }: ScreenProps<'LOGIN_SELECT_COMPANY'>) {
     return done
   }
   return (
-    <Page isScrolling withDividingLine rightBtnImage={<View />} style={styles.page}>
-      <CustomText bold accessibilityRole="header" tone="core" size="xxl" style={styles.heading}>
-        {translator.t('login.selectCompany')}
-      </CustomText>
-      <CustomText tone="light" size="sm" style={styles.description}>
-        {translator.t('login.selectCompanyDesc')}
-      </CustomText>
+    <Page isScrolling withDividingLine rightBtnImage={<View />} style={form.page}>
+      <Heading title={translator.t('login.selectCompany')} description={translator.t('login.selectCompanyDesc')} />
       {companyList.map(company => (
         <Button
           key={company.companyId}
@@ -69,9 +65,6 @@ function CompanyMark({ company: { companyId, companyName } }: { company: UserCom
 }
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: margin.sm, paddingBottom: margin.md },
-  heading: { marginTop: 24 },
-  description: { marginTop: margin.xs, marginBottom: 24 },
   tile: {
     alignItems: 'center',
     justifyContent: 'center',

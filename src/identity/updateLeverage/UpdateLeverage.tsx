@@ -2,14 +2,13 @@ import { StyleSheet, View } from 'react-native'
 import { margin } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { textsOf, translator } from '@/i18n'
-import { Button, CustomCheckBox, CustomText, Page, RadioListButton, useAppTheme } from '@/ui'
+import { Button, CustomCheckBox, CustomText, Page, RadioListButton } from '@/ui'
 import { form, Lead, Notice } from '../form'
 import { OFFERED, useLeverageChange } from './useLeverageChange'
 
 const t = textsOf('leverage')
 
 export function UpdateLeverage({ route }: ScreenProps<'UPDATE_LEVERAGE'>) {
-  const { appTheme } = useAppTheme()
   const change = useLeverageChange()
   return (
     <Page isScrolling isContent withDividingLine title={t('title')} rightBtnImage={null} style={form.page}>
@@ -37,7 +36,6 @@ export function UpdateLeverage({ route }: ScreenProps<'UPDATE_LEVERAGE'>) {
         title={t('isUnderstand')}
         value={change.isUnderstood}
         onValueChange={change.setUnderstood}
-        textStyle={appTheme.coreTextColor}
         containerStyle={styles.tick}
       />
       <Button

@@ -12,7 +12,6 @@ import {
   InputAccessoryID,
   InputContainer,
   TextField,
-  useAppTheme,
 } from '@/ui'
 import { type Answer, chosenOptions, ensureAnswer, pressOption } from './answers'
 import type { SurveyModel } from './useSurveyForm'
@@ -99,7 +98,6 @@ type SelectorProps = {
 }
 
 function CheckBoxSelector({ header, warning, data, isRadioBtn, onPress }: SelectorProps) {
-  const { appTheme } = useAppTheme()
   return (
     <FormField caption={header} isCaptionBold message={warning} messagePlace="end">
       <View role={isRadioBtn ? 'radiogroup' : 'group'} aria-label={header}>
@@ -113,7 +111,6 @@ function CheckBoxSelector({ header, warning, data, isRadioBtn, onPress }: Select
             onValueChange={isTicked => onPress(dataKey, isTicked)}
             defaultBorderColor={colors.grey}
             containerStyle={styles.option}
-            textStyle={appTheme.coreTextColor}
           />
         ))}
       </View>

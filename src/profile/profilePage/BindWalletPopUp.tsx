@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { margin } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useSystem } from '@/core/state'
-import { textsOf, translator } from '@/i18n'
+import { textsOf } from '@/i18n'
 import { BottomSheet, Button, CustomText, useTrackingIds } from '@/ui'
 import { BankCardPicture } from '../pictures'
 
@@ -21,12 +21,7 @@ export function BindWalletPopUp({ showPopup, setShowPopup }: Props) {
     navigate(SCREENS.BANK_INFO_LIST)
   }
   return (
-    <BottomSheet open={showPopup} onClose={close} label={title} isFixed>
-      <Button id={idOf('cancel')} onPress={close} style={styles.cancel}>
-        <CustomText tone="light" size="sm">
-          {translator.t('common.cancel')}
-        </CustomText>
-      </Button>
+    <BottomSheet open={showPopup} onClose={close} title="" label={title} cancelId={idOf('cancel')} isFixed>
       <View style={styles.body}>
         <BankCardPicture mark="plus" size={120} />
         <CustomText bold tone="core" size="lg" style={styles.centred}>
@@ -46,7 +41,6 @@ export function BindWalletPopUp({ showPopup, setShowPopup }: Props) {
 }
 
 const styles = StyleSheet.create({
-  cancel: { alignSelf: 'flex-end', padding: margin.sm },
   body: { alignItems: 'center', gap: 12, paddingHorizontal: 24, paddingBottom: margin.sm },
   centred: { textAlign: 'center' },
   bind: { alignSelf: 'stretch', padding: margin.sm },

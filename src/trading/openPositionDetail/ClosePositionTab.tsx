@@ -6,7 +6,7 @@ import { trackTrading } from '@/core/trackTrading'
 import { appendPriceSymbol } from '@/core/util/trade'
 import { BUY_SELL_TYPE, CMD, ORDER_TYPE, showTradingToast } from '@/gateway'
 import { type KeyIn, textsOf, translator } from '@/i18n'
-import { Button, Card, CustomText, useAppTheme, useRouteName } from '@/ui'
+import { Button, Card, CustomText, useAppTheme, useTrackingIds } from '@/ui'
 import { FormTab, type OrderTabProps, useTickColor } from '../orderDetail'
 import { useOrderRequest } from '../orderRequest'
 import { acceptsClosingLot, check, closingSteps, numberOf, partOf, stepped, textOf } from '../rules'
@@ -20,7 +20,6 @@ const t = textsOf('closePositionTab')
 /** Closes the position or a part of it at the market. */
 export function ClosePositionTab({ order, leave }: OrderTabProps) {
   const { appTheme } = useAppTheme()
-  const screenName = useRouteName()
   const position = usePosition(order)
   const request = useOrderRequest()
   const { symbol, orderId, cmd, roundLot } = order
@@ -52,7 +51,7 @@ export function ClosePositionTab({ order, leave }: OrderTabProps) {
     leave()
   })
 
-  const id = (btnKey: string) => ({ screenName, componentName: 'ClosePositionTab', btnKey })
+  const id = useTrackingIds('ClosePositionTab')
   const part = (label: KeyIn<'closePositionTab'>, btnKey: string, amount: number) => (
     <Button
       key={btnKey}

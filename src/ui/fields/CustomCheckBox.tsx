@@ -1,6 +1,6 @@
 import { isValidElement, type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
-import { colors, fontSize, margin } from '@/core/palette'
+import { colors, margin } from '@/core/palette'
 import { images, Picture } from '@/images'
 import { Button } from '../Button'
 import { CustomText } from '../CustomText'
@@ -27,7 +27,7 @@ export function CustomCheckBox({
   title,
   label,
   isRadioBtn,
-  defaultBorderColor = colors.separator,
+  defaultBorderColor = colors.lightText,
   defaultSelectedBorderColor = colors.primaryColor,
   containerStyle,
   textStyle,
@@ -51,9 +51,11 @@ export function CustomCheckBox({
         <TickBox isTicked={value} borderColor={borderColor} />
       )}
       {typeof title === 'string' ? (
-        <CustomText style={[styles.text, textStyle]}>{title}</CustomText>
+        <CustomText tone="core" size="sm" style={[styles.title, textStyle]}>
+          {title}
+        </CustomText>
       ) : (
-        isValidElement(title) && <View style={styles.element}>{title}</View>
+        isValidElement(title) && <View style={styles.title}>{title}</View>
       )}
     </Button>
   )
@@ -74,6 +76,5 @@ const styles = StyleSheet.create({
   marker: { width: 18, height: 18, marginTop: 1 },
   box: { borderWidth: 1, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
   checked: { backgroundColor: colors.primaryColor },
-  text: { flexShrink: 1, fontSize: fontSize.sm, lineHeight: 20, color: colors.text },
-  element: { flexShrink: 1 },
+  title: { flexShrink: 1 },
 })

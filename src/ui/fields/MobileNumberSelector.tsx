@@ -16,7 +16,7 @@ import { Button } from '../Button'
 import { CustomText } from '../CustomText'
 import { BottomSheet } from '../overlays/BottomSheet'
 import { useAppTheme } from '../theme'
-import { useRouteName } from '../useRouteName'
+import { useTrackingIds } from '../useRouteName'
 import { InputContainer } from './InputContainer'
 import { PromptedField } from './PromptedField'
 
@@ -58,7 +58,6 @@ export function MobileNumberSelector({
   titleStyle,
 }: Props) {
   const { isDark, appTheme } = useAppTheme()
-  const screenName = useRouteName()
   const screen = useWindowDimensions()
   const [areaCode, setAreaCode] = useState(defaultLocationValue || '86')
   const [isOpen, setOpen] = useState(false)
@@ -66,7 +65,7 @@ export function MobileNumberSelector({
     if (defaultLocationValue) setAreaCode(defaultLocationValue)
   }, [defaultLocationValue])
 
-  const idOf = (btnKey: string) => ({ screenName, componentName: 'MobileNumberSelector', btnKey })
+  const idOf = useTrackingIds('MobileNumberSelector')
   const open = () => {
     Keyboard.dismiss()
     setOpen(true)

@@ -1,11 +1,11 @@
 import { useCallback, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { colors, fontSize, margin } from '@/core/palette'
+import { fontSize, margin } from '@/core/palette'
 import { type SystemAlert, systemContextStore, useSystem } from '@/core/state'
-import { Button } from '../Button'
 import { CustomText } from '../CustomText'
 import { SlideIn } from '../motion/SlideIn'
 import { useAppTheme } from '../theme'
+import { DialogButtons } from './Dialog'
 import { Layer } from './Layer'
 
 /** Draws the system alert: `systemContextStore.getState().setSystemAlert({ title, … })`. */
@@ -39,6 +39,8 @@ function confirm(pressed: SystemAlert) {
   return done
 }
 
+const idOf = (btnKey: string) => ({ screenName: 'AlertPopUp', componentName: 'AlertPopUp', btnKey })
+
 function Card({ alert }: { alert: SystemAlert }) {
   const { appTheme } = useAppTheme()
   // The handlers keep their identity: the second tap of a nervous finger must not confirm an alert that the first one
@@ -48,6 +50,8 @@ function Card({ alert }: { alert: SystemAlert }) {
   const pressCancel = useCallback(() => cancel(shown.current), [])
   const pressConfirm = useCallback(() => confirm(shown.current), [])
   const { title = '', description = '', confirmBtnText, cancelBtnText, onConfirmBtnClick } = alert
+  const cancelButton = { id: idOf('cancel'), title: cancelBtnText ?? '', onPress: pressCancel }
+  const confirmButton = { id: idOf('confirm'), title: confirmBtnText ?? '', onPress: pressConfirm, isMain: true }
   return (
     <View role="alertdialog" aria-label={title} style={[styles.card, appTheme.coreBgColor]}>
       <View style={[styles.content, alert.contentContainerStyle]}>
@@ -62,33 +66,7 @@ function Card({ alert }: { alert: SystemAlert }) {
           </CustomText>
         )}
       </View>
-      {onConfirmBtnClick && (
-        <View style={[styles.buttons, { borderTopColor: appTheme.separator.backgroundColor }]}>
-          {!!cancelBtnText && (
-            <>
-              <Button
-                id={{ screenName: 'AlertPopUp', componentName: 'AlertPopUp', btnKey: 'cancel' }}
-                style={styles.button}
-                onPress={pressCancel}
-              >
-                <CustomText tone="core" style={styles.label}>
-                  {cancelBtnText}
-                </CustomText>
-              </Button>
-              <View style={[styles.divider, appTheme.separator]} />
-            </>
-          )}
-          <Button
-            id={{ screenName: 'AlertPopUp', componentName: 'AlertPopUp', btnKey: 'confirm' }}
-            style={styles.button}
-            onPress={pressConfirm}
-          >
-            <CustomText bold style={[styles.label, { color: colors.red }]}>
-              {confirmBtnText}
-            </CustomText>
-          </Button>
-        </View>
-      )}
+      {onConfirmBtnClick && <DialogButtons buttons={cancelBtnText ? [cancelButton, confirmButton] : [confirmButton]} />}
     </View>
   )
 }
@@ -98,8 +76,4 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: 20, paddingVertical: 24, gap: margin.xs },
   title: { textAlign: 'center' },
   description: { fontSize: fontSize.sm, lineHeight: 20, textAlign: 'center' },
-  buttons: { flexDirection: 'row', borderTopWidth: 1 },
-  button: { flex: 1, minHeight: 48, alignItems: 'center', justifyContent: 'center', padding: margin.xs },
-  label: { fontSize: fontSize.md, lineHeight: 22, textAlign: 'center' },
-  divider: { width: 1 },
 })

@@ -27,6 +27,7 @@ type Props = {
   onClose: () => void
   /** Runs when the sheet has gone from the screen. */
   onClosed?: () => void
+  /** An empty one leaves the cancel button alone in its line. */
   title?: string
   /** What screen readers call a sheet without a title. */
   label?: string
@@ -94,7 +95,7 @@ function Sheet({
       <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.place}>
         <Animated.View
           role="dialog"
-          aria-label={title ?? label}
+          aria-label={title || label}
           pointerEvents={open ? 'auto' : 'none'}
           style={[
             styles.sheet,

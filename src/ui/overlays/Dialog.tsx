@@ -19,7 +19,7 @@ import type { TrackingId } from '../tracking'
 import { Layer } from './Layer'
 import { usePresence } from './usePresence'
 
-export type DialogButton = {
+type DialogButton = {
   title: string
   onPress: () => unknown
   id?: TrackingId
@@ -107,19 +107,20 @@ function Card({ hidden, maxWidth = 340, buttons = [], ...props }: Props & { hidd
             {children}
           </ScrollView>
           {footer && <View style={styles.footer}>{footer}</View>}
-          {buttons.length > 0 && <Buttons buttons={buttons} />}
+          {buttons.length > 0 && <DialogButtons buttons={buttons} />}
         </Animated.View>
       </KeyboardAvoidingView>
     </Layer>
   )
 }
 
-function Buttons({ buttons }: { buttons: DialogButton[] }) {
+export function DialogButtons({ buttons }: { buttons: DialogButton[] }) {
   const { appTheme } = useAppTheme()
   return (
     <View style={[styles.buttons, { borderTopColor: appTheme.separator.backgroundColor }]}>
       {buttons.map(({ title, isMain, ...button }, i) => (
-        <Fragment key={title}>
+        // By place from the end: the main button keeps its pause between presses when another alert follows.
+        <Fragment key={buttons.length - i}>
           {i > 0 && <View style={[styles.divider, appTheme.separator]} />}
           <Button {...button} style={styles.button}>
             <CustomText

@@ -1,10 +1,9 @@
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { StrategyArticle } from '@/core/api/useContents'
-import { borderRadius, colors } from '@/core/palette'
+import { borderRadius } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
-import { translator } from '@/i18n'
 import { RemoteImage } from '@/platform/RemoteImage'
-import { Button, CustomText, useAppTheme, useRouteName, useWidth } from '@/ui'
+import { Button, CustomText, Spinner, useAppTheme, useRouteName, useWidth } from '@/ui'
 import { readStrategy } from '../../research/article'
 import { RateAndTag } from '../../research/RateAndTag'
 import { TimeConverter } from '../../research/times'
@@ -17,7 +16,7 @@ export function TabsStrategy({ homeAssetTag }: { homeAssetTag: AssetTag }) {
   const { height } = useWindowDimensions()
   const spinner = isLoading && (
     <View style={[styles.waiting, { height: Math.max(80, height - 384) }]}>
-      <ActivityIndicator size="large" color={colors.primaryColor} aria-label={translator.t('chartSetting.loading')} />
+      <Spinner size="large" />
     </View>
   )
   return (

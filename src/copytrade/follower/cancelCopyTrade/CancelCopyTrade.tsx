@@ -1,10 +1,9 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { copyTrade } from '@/core/api/useCopyTrade'
-import { colors } from '@/core/palette'
 import { SCREENS, type ScreenProps, useFlowNavigation } from '@/core/routes'
 import { textsOf, translator } from '@/i18n'
-import { Button, CustomCheckBox, CustomText, Page, useAppTheme, useRunUnderOverlay } from '@/ui'
+import { Button, CustomCheckBox, CustomText, Page, useRunUnderOverlay } from '@/ui'
 import { Choice } from '../../Choice'
 
 const t = textsOf('copyTrading.cancelCopyTrade')
@@ -13,7 +12,6 @@ const t = textsOf('copyTrading.cancelCopyTrade')
 export function CancelCopyTrade({ route }: ScreenProps<'CANCEL_COPY_TRADE'>) {
   const { id, refs } = route.params.subscription
   const name = refs?.provider?.name ?? ''
-  const { appTheme } = useAppTheme()
   const { popTo } = useFlowNavigation()
   const run = useRunUnderOverlay()
   const [remaining, setRemaining] = useState('')
@@ -64,8 +62,6 @@ export function CancelCopyTrade({ route }: ScreenProps<'CANCEL_COPY_TRADE'>) {
             title={t('cancelCopyTradeHint')}
             value={isTicked}
             onValueChange={setTicked}
-            defaultBorderColor={colors.lightText}
-            textStyle={appTheme.coreTextColor}
           />
           {isAttempted && !isTicked && (
             <CustomText tone="brand" size="xs" style={styles.message}>

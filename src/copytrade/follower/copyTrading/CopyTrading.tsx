@@ -5,9 +5,9 @@ import { colors } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useApp, useCopyTrading } from '@/core/state'
 import { textsOf } from '@/i18n'
-import { cardPage, LoginWarningPopUp, Page, PullToRefresh, SearchBox } from '@/ui'
+import { cardPage, LoginWarningPopUp, Page, PullToRefresh, SearchBox, TextTabs } from '@/ui'
 import { CopyTradeRole } from '../../codes'
-import { TabLabels } from '../TabLabels'
+import { useTabTracking } from '../useTabTracking'
 import { BecomeProviderBtn } from './BecomeProviderBtn'
 import { LoadingText } from './LoadingText'
 import { ProviderProfitBtn } from './ProviderProfitBtn'
@@ -32,6 +32,7 @@ function CopyTradingChildren() {
   const { role, ranking, names, metrics, isRefreshing, pull } = useCopyTradingTab()
   const isProvider = useCopyTrading(s => !!s.adminProvider) && role === CopyTradeRole.PROVIDER
   const isFollower = role === CopyTradeRole.FOLLOWER
+  const tabTracking = useTabTracking('CopyTradingChildren')
   const [typed, setTyped] = useState('')
 
   const tabs = rankingTabs
@@ -73,12 +74,7 @@ function CopyTradingChildren() {
           {ranking.name ? (
             <Keyword name={ranking.name} onClear={ranking.clearName} />
           ) : (
-            <TabLabels
-              tabs={tabs}
-              value={ranking.tab}
-              onPress={ranking.chooseTab}
-              componentName="CopyTradingChildren"
-            />
+            <TextTabs tabs={tabs} value={ranking.tab} onPress={ranking.chooseTab} {...tabTracking} />
           )}
           <View style={[cardPage.body, styles.rows]}>
             {ranking.rows.map(row => (

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { colors } from '@/core/palette'
 import { textsOf } from '@/i18n'
-import { CustomText } from '@/ui'
+import { CustomText, Spinner } from '@/ui'
 
 const t = textsOf('copyTrading.index')
 const DOT_MS = 500
@@ -15,7 +15,7 @@ export function LoadingText() {
   }, [])
   return (
     <View style={styles.whole}>
-      <ActivityIndicator size="large" color={colors.primaryColor} aria-label={t('loading1')} />
+      <Spinner size="large" aria-label={t('loading1')} />
       <CustomText tone="light" size="sm" style={styles.text}>
         {t('loading1') + dots}
         {/* The dots to come keep their place, so that the line stands still. */}

@@ -5,7 +5,7 @@ import { colors } from '@/core/palette'
 import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
 import { currentAccount, useAccountStage } from '@/core/state'
 import { textsOf, translator } from '@/i18n'
-import { Button, Card, CustomCheckBox, CustomText, cardPage, Page, useAppTheme, usePageScroll } from '@/ui'
+import { Button, Card, CustomCheckBox, CustomText, cardPage, Page, usePageScroll } from '@/ui'
 import { CopyTradeStrategyDirection, CopyTradeStrategyType } from '../../codes'
 import { isAboveZero } from '../../numberField'
 import { CopyTradingSettingTnc } from '../../terms/CopyTradingSettingTnc'
@@ -96,7 +96,6 @@ function CopyTradingSettingDetail({ offer }: { offer: CopyTradeOffer }) {
 type TermsProps = { isAccepted: boolean; setAccepted: (isAccepted: boolean) => void; onRead: () => void }
 
 function Terms({ isAccepted, setAccepted, onRead }: TermsProps) {
-  const { appTheme } = useAppTheme()
   return (
     <View>
       <View style={styles.terms}>
@@ -105,9 +104,7 @@ function Terms({ isAccepted, setAccepted, onRead }: TermsProps) {
           title={t('iAccept')}
           value={isAccepted}
           onValueChange={setAccepted}
-          defaultBorderColor={colors.lightText}
           containerStyle={styles.touch}
-          textStyle={appTheme.coreTextColor}
         />
         <Button accessibilityRole="link" onPress={onRead} style={[styles.touch, styles.link]}>
           <CustomText tone="link" size="sm">

@@ -3,10 +3,10 @@ import { useWindowDimensions, View } from 'react-native'
 import type { ScreenProps } from '@/core/routes'
 import { useCopyTrading } from '@/core/state'
 import { textsOf } from '@/i18n'
-import { cardPage, Page, useAppTheme, usePageScroll } from '@/ui'
+import { cardPage, Page, TextTabs, useAppTheme, usePageScroll } from '@/ui'
 import { CopyButton } from '../CopyButton'
 import { ProviderDetail } from '../ProviderDetail'
-import { TabLabels } from '../TabLabels'
+import { useTabTracking } from '../useTabTracking'
 import {
   ProviderInvestmentDetailNetValue,
   ProviderInvestmentDetailProfit,
@@ -36,6 +36,7 @@ export function SignalProviderProfitDetail({ route }: ScreenProps<'SIGNAL_PROVID
   const isProvider = useCopyTrading(s => !!s.adminProvider)
   const { scrollRef, scrollToOffset } = usePageScroll()
   const tabsTop = useRef(0)
+  const tabTracking = useTabTracking('SignalProviderProfitDetail')
   const [tab, setTab] = useState<Tab>('profit')
   const Content = contents[tab]
 
@@ -60,11 +61,11 @@ export function SignalProviderProfitDetail({ route }: ScreenProps<'SIGNAL_PROVID
         <ProviderInvestmentReturn provider={provider} />
       </View>
       <View style={appTheme.contentBgColor}>
-        <TabLabels
+        <TextTabs
           tabs={(Object.keys(contents) as Tab[]).map(value => ({ value, title: t(value) }))}
           value={tab}
           onPress={choose}
-          componentName="SignalProviderProfitDetail"
+          {...tabTracking}
           barWidth={30}
         />
       </View>

@@ -2,12 +2,22 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ScreenProps } from '@/core/routes'
 import { textsOf } from '@/i18n'
-import { Button, Card, CustomText, cardPage, type DropDownItem, DropDownSelector, FormField, Page } from '@/ui'
+import {
+  Button,
+  Card,
+  CustomText,
+  cardPage,
+  type DropDownItem,
+  DropDownSelector,
+  FormField,
+  InlineLink,
+  Page,
+} from '@/ui'
 import { CopyTradingSettingTnc } from '../../terms/CopyTradingSettingTnc'
 import { BecomeProviderImagePicker } from '../avatar/BecomeProviderImagePicker'
 import { BecomeProviderName } from '../form/BecomeProviderName'
 import { OfferFields, type OfferProps } from '../form/OfferFields'
-import { InlineLink, TermsTick } from '../form/terms'
+import { TermsTick } from '../form/terms'
 import { NewPaymentAccountPopup } from './NewPaymentAccountPopup'
 import { useEditProvider } from './useEditProvider'
 

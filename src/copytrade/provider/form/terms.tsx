@@ -52,17 +52,9 @@ export function TermsTick({ tncAccepted, setTncAccepted, label, reminder, tracki
   )
 }
 
-/** A link inside a sentence. */
-export const InlineLink = ({ title, onPress }: { title: string; onPress: () => void }) => (
-  <CustomText accessibilityRole="link" tone="link" onPress={onPress} style={styles.link}>
-    {title}
-  </CustomText>
-)
-
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
   label: { flexShrink: 1 },
   reminder: { minHeight: 18, marginTop: 4, marginLeft: 26 },
-  link: { textDecorationLine: 'underline' },
 })

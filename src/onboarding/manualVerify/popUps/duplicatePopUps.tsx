@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 import type { DuplicateUser } from '@/core/api/types'
 import { ACC_REG_TYPE, type AccRegType } from '@/core/applications'
-import { colors, flex, margin } from '@/core/palette'
+import { colors, margin } from '@/core/palette'
 import { textsOf } from '@/i18n'
-import { images, Picture, WarningPicture } from '@/images'
-import { Button, CustomText, Dialog, useAppTheme, useOneRun, useTrackingIds } from '@/ui'
+import { WarningPicture } from '@/images'
+import { Button, CustomText, Dialog, TickBox, useAppTheme, useOneRun, useTrackingIds } from '@/ui'
 import type { DuplicateOption } from '../wizard'
 
 const t = textsOf('register.duplicateIdDocument')
@@ -106,9 +106,7 @@ function OptionCard({ title, email, mobile, isSelected, onPress }: CardProps) {
       onPress={onPress}
       style={[styles.card, isSelected && styles.outlined]}
     >
-      <View style={[styles.box, isSelected && styles.ticked]}>
-        {isSelected && <Picture source={images.check_box_tick} size={14} />}
-      </View>
+      <TickBox isTicked={isSelected} />
       <View style={styles.texts}>
         <CustomText bold tone="core" size="sm">
           {title}
@@ -132,15 +130,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
   },
   outlined: { borderColor: colors.primaryColor },
-  box: {
-    ...flex.center,
-    width: 18,
-    height: 18,
-    marginTop: 1,
-    borderWidth: 1,
-    borderColor: colors.grey,
-    borderRadius: 4,
-  },
-  ticked: { borderColor: colors.primaryColor, backgroundColor: colors.primaryColor },
+
   texts: { flex: 1, gap: 2 },
 })

@@ -55,7 +55,6 @@ export function DocumentAddress({ accRegId, addressImage, setShowImagePickerMeth
             value={type === fileType}
             onValueChange={() => setFileType(type)}
             containerStyle={[styles.type, type === fileType && styles.chosen]}
-            textStyle={appTheme.coreTextColor}
           />
         ))}
       </View>
