@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import type { Sandbox } from './harness'
 
-export type LogIns = { password: string; code: string; users: { email: string; phone: string; about: string }[] }
+type LogIns = { password: string; code: string; users: { email: string; phone: string; about: string }[] }
 /** The users whom `npm start` lists. */
 export const logInsOf = async (sandbox: Sandbox) => (await sandbox.read('/sandbox/log-ins')) as LogIns
 

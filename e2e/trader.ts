@@ -144,7 +144,7 @@ export const ways = { quickly, byForm, pending, closePosition, deleteOrder, chan
 
 // --- What the app shows of an account --------------------------------------------------------------------------------
 
-export type Shown = { account: string; balance: number; positions: string[]; pending: string[] }
+type Shown = { account: string; balance: number; positions: string[]; pending: string[] }
 
 /** The position tab as it stands now. */
 async function read(page: Page): Promise<Shown> {

@@ -36,7 +36,7 @@ export class PortalRefusal extends Refusal {
   override body = () => ({ errorCode: this.rtnCode, message: this.rtnCode })
 }
 /** The app sent what no client of the real peer would: an answer without an envelope, and a line in the log. */
-export class WrongCall extends Error {}
+class WrongCall extends Error {}
 /** Throws unless the request is as the real peer wants it. */
 export function must(isRight: unknown, what: string): asserts isRight {
   if (!isRight) throw new WrongCall(what)
@@ -73,7 +73,7 @@ export type Logged = {
   status: number
   token?: string
 }
-export const requests: Logged[] = []
+const requests: Logged[] = []
 const complaints: string[] = []
 /** Calls that the real peers would not understand. A good run has none. */
 export const wrongCalls = () => [...complaints]

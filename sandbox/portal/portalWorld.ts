@@ -40,7 +40,7 @@ export type Provider = {
   otherFollowers: number
 }
 export type Strategy = { type: 'Multiply' | 'Fixed'; riskRatio: number; direction: 'Direct' | 'Reverse' }
-export type Correction = { action: 'Skip' | 'ScaleDown'; riskFactor: number | null }
+type Correction = { action: 'Skip' | 'ScaleDown'; riskFactor: number | null }
 export type Rule = { parameter: string; threshold: number; subscriptionAction: string; tradingAction: string }
 /** The settings from a moment on: what was copied before keeps its size. */
 type Phase = { from: number; isCopying: boolean; strategy: Strategy; correction: Correction }
@@ -89,7 +89,7 @@ export function bind(clientId: number, externalAccount: number, externalName: st
 
 // --- Copies and fees ----------------------------------------------------------------------------------------------
 
-export type Copy = Trade & { position: number; copyPosition: number; isOpen: boolean } & ReturnType<typeof outcome>
+type Copy = Trade & { position: number; copyPosition: number; isOpen: boolean } & ReturnType<typeof outcome>
 
 const phaseAt = ({ phases }: Subscription, time: number) => phases.filter(({ from }) => from <= time).at(-1)
 

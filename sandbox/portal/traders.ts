@@ -27,7 +27,7 @@ function chance(...numbers: number[]) {
 }
 
 /** Dollars that one unit of a currency is worth. */
-export function dollars(currency: string, time = Date.now()): number {
+function dollars(currency: string, time = Date.now()): number {
   if (currency === 'USD') return 1
   if (instrument(`${currency}USD-`)) return priceAt(`${currency}USD-`, time).bid
   const inverse = instrument(`USD${currency}-`) ?? instrument(`USD${currency}`)

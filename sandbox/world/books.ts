@@ -107,7 +107,7 @@ export const wireOrder = ({ openTime, ...order }: Order, account: Account): Trad
 
 // --- Changes -------------------------------------------------------------------------------------------------------
 
-export type Change = 'add' | 'remove' | 'update'
+type Change = 'add' | 'remove' | 'update'
 type Listener = (account: Account, update: GatewayMessage) => void
 const listeners: Listener[] = []
 /** Tells of every trade update, for the gateway to push. */

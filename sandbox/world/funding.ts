@@ -3,8 +3,8 @@ import type { User } from './world'
 
 /** "P" while under review, "A" when bound. */
 type Status = 'P' | 'A'
-export type BankAccount = { id: number; bankCode: string; bankAccNo: string; status: Status }
-export type Wallet = { id: number; walletName: string; walletAddress: string; status: Status }
+type BankAccount = { id: number; bankCode: string; bankAccNo: string; status: Status }
+type Wallet = { id: number; walletName: string; walletAddress: string; status: Status }
 type Funding = { banks: BankAccount[]; cryptoWallets: Wallet[] }
 
 let lastId = 70_000

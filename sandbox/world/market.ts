@@ -346,7 +346,7 @@ export const isOpen = (symbol: string, time = Date.now()) =>
 const newYork = new Intl.DateTimeFormat('en-US', { timeZone: 'America/New_York', timeZoneName: 'longOffset' })
 const offsets = new Map<number, number>()
 /** Milliseconds that the trading server's clock is ahead of UTC: it runs 7 hours before New York's. */
-export function serverOffset(time: number) {
+function serverOffset(time: number) {
   const hour = Math.floor(time / 3_600_000)
   const ready = offsets.get(hour)
   if (ready !== undefined) return ready
@@ -364,7 +364,7 @@ const DAY = 1440 * MINUTE
 const lengths = { M01: 1, M05: 5, M15: 15, M30: 30, H01: 60 } as const
 
 /** When the bar begins that holds a moment. Days, weeks (from Sunday) and months are the trading server's. */
-export function barStart(scale: TimeScale, time: number) {
+function barStart(scale: TimeScale, time: number) {
   if (scale in lengths) {
     const length = lengths[scale as keyof typeof lengths] * MINUTE
     return Math.floor(time / length) * length

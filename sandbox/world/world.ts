@@ -4,7 +4,7 @@ import { type Call, must, Refusal, route } from '../router'
 
 export const COMPANY = { KPNX: 10, KP: 20 } as const
 /** Every user's password, and every one-time code. */
-export const PASSWORD = 'Korvel1'
+const PASSWORD = 'Korvel1'
 export const CODE = '123456'
 /** In place of an introducing broker's code: the company's own clients, who are in nobody's team. */
 export const HOUSE = '600000'

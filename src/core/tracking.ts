@@ -4,7 +4,7 @@ import { device, deviceId } from '@/platform/device'
 import { API_RESPONSE_STATUS_CODE_SUCCESS } from './http/statusCodes'
 import { accountStageStore } from './state'
 
-export type TrackRecord = {
+type TrackRecord = {
   /** Lower case, such as "page_home". */
   screenName: string
   /** Without it, who is logged in, else the device. */

@@ -2,7 +2,7 @@ export { AppStateMiddleware } from './AppStateMiddleware'
 export { socketInitTimeStore, useTime } from './clock'
 export { SocketContext } from './connection'
 export { InFront, profitOf, useCurrency, useFigures, useTotalProfit } from './figures'
-export { CCY, figuresOf, getEquity, revalPlByType, withProfit } from './profit'
+export { CCY, getEquity, revalPlByType } from './profit'
 export * from './protocol'
 export {
   getAllSupportedSymbols,
@@ -13,7 +13,7 @@ export {
   useQuotes,
   useSymbols,
 } from './quotes'
-export { onReply, type Reply, type SocketError, useReplies, useSocketResponse } from './replies'
+export { onReply, type Reply, useReplies, useSocketResponse } from './replies'
 export { SocketProvider } from './SocketProvider'
 export {
   accountSummaryStore,
@@ -27,6 +27,6 @@ export { TradingMessageHandler } from './TradingMessageHandler'
 export { mt4Identifier, post as postToGateway, servicePath } from './tradeToken'
 export { showTradingToast } from './tradingToast'
 export { useAccountFigures, useProfit } from './useAccount'
-export { type RunningBar, useChart } from './useChart'
+export { useChart } from './useChart'
 export { useStreaming } from './useStreaming'
 export { useTrade } from './useTrade'

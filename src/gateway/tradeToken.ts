@@ -44,7 +44,7 @@ export async function post(url: string, timeoutMs: number, body?: object): Promi
   }
 }
 
-export type TradeToken = { gwDomain?: string; gwContextPath?: string; accessToken: string; account: string }
+type TradeToken = { gwDomain?: string; gwContextPath?: string; accessToken: string; account: string }
 
 /** SockJS takes only addresses of HTTP without a fragment, and on a secure page only secure ones. */
 function isSocketAddress({ gwDomain, gwContextPath }: Record<string, unknown>) {

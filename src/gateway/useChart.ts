@@ -4,7 +4,7 @@ import { socketInitTimeStore } from './clock'
 import { readQuote, watchQuote } from './quotes'
 
 /** The price chart's last bar, which follows the quotes. Its time is the bar's beginning in epoch milliseconds. */
-export type RunningBar = {
+type RunningBar = {
   open: number
   high: number
   low: number

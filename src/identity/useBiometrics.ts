@@ -10,7 +10,7 @@ import { type KeyIn, translator } from '@/i18n'
 import * as keys from '@/platform/biometrics'
 import { openAppSettings, requestFaceRecognition } from '@/platform/permissions'
 
-export type BiometryCheck = { available: boolean; biometryType?: string }
+type BiometryCheck = { available: boolean; biometryType?: string }
 
 const say = (key: KeyIn<'biometricsLogin'>) => toast(translator.t(`biometricsLogin.${key}`))
 const promptTexts = () => ({

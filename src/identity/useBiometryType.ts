@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { translator } from '@/i18n'
 import { useBiometrics } from './useBiometrics'
 
-export type Biometry = 'faceid' | 'touchid' | 'biometrics'
+type Biometry = 'faceid' | 'touchid' | 'biometrics'
 
 /** Whether the phone has a usable sensor, its kind, and the texts that go with it: `textOf('LoginTitle')`. */
 export function useBiometryType() {

@@ -35,7 +35,7 @@ const messengers = {
     'M12 2.5c-5.4 0-9.5 3.9-9.5 9.1 0 2.8 1.2 5.1 3.1 6.8v3.1l3-1.3c1.1.3 2.2.5 3.4.5 5.4 0 9.5-3.9 9.5-9.1S17.4 2.5 12 2.5zM6.3 14.5l4.3-5.7 2.8 2.3 4.3-2.3-4.3 5.7-2.8-2.3z',
   plane: 'M2.5 11.3L20.5 4l-3 15.5-5.3-3.8-2.7 2.8.2-4.4 7.3-6.6-9.3 5.6z',
 }
-export type MessengerSign = keyof typeof messengers
+type MessengerSign = keyof typeof messengers
 
 /** The white sign on the disc of a messaging app. */
 export const MessengerPicture = ({ sign }: { sign: MessengerSign }) => (

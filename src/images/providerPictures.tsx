@@ -92,7 +92,7 @@ const features = {
   ),
 } satisfies Record<string, (inks: Inks) => ReactElement>
 
-export type Feature = keyof typeof features
+type Feature = keyof typeof features
 
 export const FeaturePicture = ({ name, isDark }: { name: Feature; isDark: boolean }) => (
   <Svg width={64} height={64} viewBox="0 0 64 64">

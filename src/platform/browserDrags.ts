@@ -1,4 +1,4 @@
-export type Drag = {
+type Drag = {
   /** Whether a drag that has come this far is the caller's. It is asked once, after a few points. */
   takes(dx: number, dy: number): boolean
   move(dx: number, dy: number): void

@@ -11,7 +11,7 @@ import {
 import type { PickedFile } from './formFiles'
 import { type Area, asJpeg, fitWithin, newPhotoName, orNoPhotos, type Photo, type PhotoOptions } from './photoRules'
 
-export type { Area, Photo }
+export type { Photo }
 
 async function save(edit: ImageManipulatorContext, name: string, quality = 0.9): Promise<Photo> {
   const { uri, width, height } = await (await edit.renderAsync()).saveAsync({

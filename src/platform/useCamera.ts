@@ -3,7 +3,7 @@ import { AppState } from 'react-native'
 import { askForCamera, hasBackCamera, isCameraAllowed } from './cameraAccess'
 
 /** "pending" lasts until the device has answered; show neither picture nor message meanwhile. */
-export type CameraState = 'pending' | 'ready' | 'missing' | 'refused'
+type CameraState = 'pending' | 'ready' | 'missing' | 'refused'
 
 /**
  * Whether `CameraView` can be shown. Each time `isWanted` turns true, a permission that is lacking is asked for, and

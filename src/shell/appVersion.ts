@@ -8,7 +8,7 @@ import { isRecord, isText } from '@/core/util/is'
 import { translator } from '@/i18n'
 import { appVersion } from '@/platform/device'
 
-export type VersionReply = {
+type VersionReply = {
   /** The installed version must be updated. */
   force?: boolean
   recommend?: boolean

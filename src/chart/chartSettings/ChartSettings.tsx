@@ -6,7 +6,7 @@ import { borderRadius, colors, flex, fontSize } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { type TextKey, translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, LabelButton, Page, TextField, useAppTheme, useRouteName, useTrackingIds } from '@/ui'
+import { Button, CustomText, LabelButton, Page, TextField, useAppTheme, useTrackingIds } from '@/ui'
 import { useChartSetting } from '../chartSetting'
 
 export function ChartSettings() {

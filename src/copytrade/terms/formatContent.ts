@@ -1,4 +1,4 @@
-export type TermsBlock = { kind: 'header' | 'point' | 'paragraph'; text: string }
+type TermsBlock = { kind: 'header' | 'point' | 'paragraph'; text: string }
 
 const HEADER = '#header#'
 const POINT = '#point#'

@@ -36,7 +36,7 @@ async function reloadClient() {
 }
 
 /** `reviewing` also stands for an open application for a sub-account. */
-export type ApplicationNotice = 'reviewing' | 'inviteExpired' | 'incomplete'
+type ApplicationNotice = 'reviewing' | 'inviteExpired' | 'incomplete'
 
 /**
  * What a tab has to say about the user's application for an account, if anything. It asks the back end at each focus

@@ -97,7 +97,7 @@ function pageOf(reply: Envelope) {
   const page = oneOf(progressPageIn)({ data: reply })
   return { ...page, resultSet: page.resultSet ?? [] }
 }
-export type ProgressPage = {
+type ProgressPage = {
   resultSet: OpeningProgressRow[]
   /** From 1. */
   ddPageIdx?: number

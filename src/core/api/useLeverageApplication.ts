@@ -4,7 +4,7 @@ import { accountStageStore, currentAccount } from '@/core/state'
 import { newApplication, nothing, overlaid } from './wire'
 
 /** "1:" and the multiple. */
-export type Leverage = `1:${number}`
+type Leverage = `1:${number}`
 
 const clientId = () => accountStageStore.getState().clientInfo?.id
 
@@ -15,7 +15,7 @@ const ofClient =
     if (clientId()) await operation(record)
   }
 
-export const leverageApplicationApi = {
+const leverageApplicationApi = {
   /** Applies for another leverage of the selected account. */
   createLeverageApplication: ofClient(
     backEndOperation<{ requestBody: { currentLeverage: Leverage; leverage: Leverage } }>(({ requestBody }) => {

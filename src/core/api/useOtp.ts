@@ -5,7 +5,7 @@ import { isNumber, isRecord, isText } from '@/core/util/is'
 import { translator } from '@/i18n'
 import { overlaid, thisApp } from './wire'
 
-export type OtpAction = 'auth' | 'VERIFY' | 'RESET_PASSWORD' | 'UPDATE_EMAIL' | 'UPDATE_PHONE'
+type OtpAction = 'auth' | 'VERIFY' | 'RESET_PASSWORD' | 'UPDATE_EMAIL' | 'UPDATE_PHONE'
 type Receiver = {
   /** What the code is for. */
   action: OtpAction

@@ -5,7 +5,7 @@ import { deviceId } from '@/platform/device'
 import { appendTextFile } from '@/platform/formFiles'
 import { appendLine, readLog, replaceLog } from '@/platform/logFiles'
 
-export type ErrorRecord = {
+type ErrorRecord = {
   /** "crm": a back-end call; "trade": the trading gateway; "engagelab": the push service. */
   type: 'crm' | 'network' | 'trade' | 'engagelab'
   endpoint?: string

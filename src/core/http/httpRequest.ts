@@ -21,7 +21,7 @@ export type RequestDescription = {
 export type Envelope = { status?: unknown; rtnCode?: string | null; msg?: string | null; data?: unknown }
 export type FailureReport = { errorMessage: string; [field: string]: unknown }
 
-export type ActionRecord = {
+type ActionRecord = {
   statusCode?: number
   responseData: unknown
   ignoreFailAlert?: boolean

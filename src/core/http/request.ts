@@ -7,7 +7,7 @@ import { errorLog } from './errorLog'
 import { logToFile } from './fileLogger'
 
 export type QueryValue = string | number | boolean | null | undefined
-export type RequestConfig = {
+type RequestConfig = {
   method: string
   url: string
   /** Milliseconds until the request is given up. */
@@ -53,7 +53,7 @@ export async function isNetworkAvailable() {
   return false
 }
 
-export function addressOf({ url, params = {} }: Pick<RequestConfig, 'url' | 'params'>) {
+function addressOf({ url, params = {} }: Pick<RequestConfig, 'url' | 'params'>) {
   const given = Object.entries(params).filter(([, value]) => value != null)
   if (!given.length) return url
   const query = new URLSearchParams(given.map(([name, value]) => [name, String(value)])).toString()

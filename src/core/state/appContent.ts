@@ -70,7 +70,7 @@ appContentStore.subscribe((now, before) => {
 })
 
 /** What the static content holds; any field may be missing. */
-export type StaticContent = {
+type StaticContent = {
   symbol?: Record<string, number[]>
   symbolName?: Record<string, Names>
   companyLogo?: Record<string, string>

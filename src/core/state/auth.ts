@@ -6,7 +6,7 @@ import { fieldHolder } from './holder'
 import { endLogin, tokensOfLogin } from './login'
 
 /** Whoever wants the user logged out sets it; the account stage carries it out and sets it back. */
-export type ForceLogout = { value: boolean; navigationAction?: () => void }
+type ForceLogout = { value: boolean; navigationAction?: () => void }
 /** Earlier versions have stored the two ids as texts. */
 export type BiometricsIdentifier = {
   userId: number | string

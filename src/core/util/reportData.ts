@@ -4,7 +4,7 @@ import { addNumberSeparator } from './format'
 import { isNumber, isText } from './is'
 
 export type ReportValueKind = 'action' | 'buySell' | 'entry' | 'date' | 'MT4_Date' | 'amount'
-export type ReportOption = { value: unknown; label: string }
+type ReportOption = { value: unknown; label: string }
 
 /** In the extended form ("2024-03-05T14:07:09.5+08:00", also with a blank) or the basic one ("20240305T140709Z"). */
 const iso8601 =

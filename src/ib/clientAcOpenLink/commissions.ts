@@ -36,7 +36,7 @@ export const commissionFields = (terms: readonly TermConfigEntry[], selections: 
     const isDisabled = !options.length || (options.length === 1 && selected === '0')
     return { ...field, options, dependency, selected, isDisabled }
   })
-export type CommissionField = ReturnType<typeof commissionFields>[number]
+type CommissionField = ReturnType<typeof commissionFields>[number]
 
 export const selectionsOf = (all: CommissionField[]): Selections =>
   Object.fromEntries(all.map(({ name, selected }) => [name, selected]))

@@ -12,10 +12,10 @@ import { useReportPager } from '../rows/useReportPager'
 export type ClientRoute = RouteParams['CLIENT_MGMT_DETAIL']
 
 /** Local days as "YYYY-MM-DD". */
-export type Period = { fromDate: string; toDate: string }
+type Period = { fromDate: string; toDate: string }
 
 /** Pages count from 1; without a `size` they have the operation's own. Gives nothing after a failure. */
-export type FetchTabPage<Row> = (asked: {
+type FetchTabPage<Row> = (asked: {
   page: number
   size?: number
   period: Period

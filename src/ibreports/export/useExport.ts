@@ -7,7 +7,7 @@ import { translator } from '@/i18n'
 import { useOneRun } from '@/ui'
 import { downloadCsv, isExportCsvFail } from './downloadCsv'
 
-export type Export<Row> = {
+type Export<Row> = {
   /** Gives nothing after a failure, which it has told. */
   rows: (chain: Chain) => Row[] | Promise<Row[] | undefined>
   /** These two are asked once the rows are there. The name has no ending. */

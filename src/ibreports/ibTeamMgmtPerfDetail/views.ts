@@ -25,7 +25,7 @@ export const TEAM_PERF_SORT_BY = {
 } as const
 const BY = TEAM_PERF_SORT_BY
 
-export type ViewType = RouteParams['IB_TEAM_MGMT_PERF_DETAIL']['viewType']
+type ViewType = RouteParams['IB_TEAM_MGMT_PERF_DETAIL']['viewType']
 export type SortBy = (typeof BY)[keyof typeof BY]
 export type Sort = { sortBy: SortBy; sortOrder: (typeof ORDER_BY)[keyof typeof ORDER_BY] }
 

@@ -2,7 +2,7 @@ import { underOverlay } from '@/core/account'
 import type { Chain } from '@/core/http/chain'
 import { type PageOf, usePager } from '@/ui'
 
-export type FetchPage<Row, Query> = (asked: { page: number; query: Query } & Chain) => Promise<PageOf<Row> | undefined>
+type FetchPage<Row, Query> = (asked: { page: number; query: Query } & Chain) => Promise<PageOf<Row> | undefined>
 
 /** The pager of the report lists and tabs, whose further pages load under the app's overlay. */
 export const useReportPager = <Row, Query = void>(fetchPage: FetchPage<Row, Query>) =>

@@ -26,7 +26,7 @@ const signs = {
   oil: 'M12 3.5c4 4.8 6 7.8 6 11a6 6 0 0 1-12 0c0-3.2 2-6.2 6-11zM9 14.5a3 3 0 0 0 3 3',
   indices: 'M4 20h16M6.5 17v-3M11 17v-5M15.5 17v-4M19.5 17v-7M4.5 10.5l5.5-4 4 2L19.5 4',
 }
-export type Sign = keyof typeof signs
+type Sign = keyof typeof signs
 
 /** `size` wide around the point `x`, `y`. */
 const Drawn = ({ sign, x, y, size, color }: { sign: Sign; x: number; y: number; size: number; color: string }) => (
@@ -100,7 +100,7 @@ const places = {
     sign: 'anchor',
   },
 } as const
-export type Place = keyof typeof places
+type Place = keyof typeof places
 
 export const Flag = ({ place }: { place: Place }) => (
   <Svg width={34} height={20} viewBox="0 0 34 20">

@@ -83,7 +83,7 @@ const idTypes = new Map([
   ['driver_license', 3],
 ])
 
-export type PersonalInfoBody = NonNullable<ReturnType<typeof buildPersonalInfoRequestBody>>
+type PersonalInfoBody = NonNullable<ReturnType<typeof buildPersonalInfoRequestBody>>
 
 /** Nothing when the form is incomplete or its expiry date is impossible. */
 export function buildPersonalInfoRequestBody(form: PersonalInfoForm, fallbackNationality = '') {

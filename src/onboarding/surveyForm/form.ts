@@ -10,7 +10,7 @@ const { MT4, MT5 } = PLATFORM_CODE
 const { STD, ECN } = AC_GROUP_TYPE
 
 /** A field that a saved form lacks stays missing. */
-export type AcInformation = {
+type AcInformation = {
   tradingPlatform?: string
   accountGroup?: string
   leverage?: string
@@ -84,7 +84,7 @@ export const noWarnings = {
   tncRead: '',
   questionnaireAnswers: {} as Record<string, string>,
 }
-export type Warnings = typeof noWarnings
+type Warnings = typeof noWarnings
 
 export function validate(form: AcInformation, questionnaire?: Questionnaire, groups?: Option[]) {
   // A group that isn't on offer leaves its field blank, and must not go out unseen.

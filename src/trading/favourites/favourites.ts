@@ -29,7 +29,7 @@ export const readFavourites = () => inTurn(async stored => stored)
 export type Visit = string[]
 
 /** Back before those that came after it earlier in the visit; a new one goes to the end. */
-export function withStar(stored: string[], symbol: string, visit: Visit) {
+function withStar(stored: string[], symbol: string, visit: Visit) {
   const later = visit.includes(symbol) ? visit.slice(visit.indexOf(symbol) + 1) : []
   const place = stored.findIndex(other => later.includes(other))
   return place < 0 ? [...stored, symbol] : [...stored.slice(0, place), symbol, ...stored.slice(place)]

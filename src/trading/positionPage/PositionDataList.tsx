@@ -12,7 +12,7 @@ import { OrderEntry } from './OrderEntry'
 import { OrderGroup } from './OrderGroup'
 
 /** The symbols in the order in which the orders first name them. */
-export function groupsOf(orders: TradeOrder[]) {
+function groupsOf(orders: TradeOrder[]) {
   const groups = new Map<string, TradeOrder[]>()
   for (const order of orders) {
     const group = groups.get(order.symbol)

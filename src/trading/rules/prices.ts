@@ -26,7 +26,7 @@ export function edgesOf(quote: Levels, side: Side, reference?: number): Record<P
   return side === 'buy' ? { above: high, below: low } : { above: low, below: high }
 }
 
-export type PriceRule = {
+type PriceRule = {
   edge: number
   /** Stands before the edge in a hint. */
   sign: '≥' | '≤'

@@ -1,7 +1,7 @@
 import { Path } from 'react-native-svg'
 import { Plot, type PlotProps } from './Plot'
 
-export type Bar = { value: number; color: string; label?: string }
+type Bar = { value: number; color: string; label?: string }
 
 type Props = PlotProps & {
   bars: readonly Bar[]

@@ -4,7 +4,7 @@ import Svg, { Circle, Defs, LinearGradient, Path, Stop } from 'react-native-svg'
 import { drawable } from './axis'
 import { Plot, type PlotProps, type Tile } from './Plot'
 
-export type Series = {
+type Series = {
   values: readonly number[]
   color: string
   /** The area under the line fades from the first opacity to the second, and into `color` where one is given. */

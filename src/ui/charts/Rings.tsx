@@ -4,7 +4,7 @@ import { useAppTheme } from '../theme'
 import { drawable } from './axis'
 
 /** `share` of the whole circle, from 0 to 1. */
-export type Ring = { share: number; color: string }
+type Ring = { share: number; color: string }
 
 type Props = { rings: readonly Ring[]; innerRadius?: number; thickness?: number; gap?: number }
 

@@ -21,7 +21,7 @@ import { InputContainer } from './InputContainer'
 import { PromptedField } from './PromptedField'
 
 /** A country or region and its telephone code: { title: 'Hong Kong', value: '852' }. */
-export type AreaCode = { title: string; value: string }
+type AreaCode = { title: string; value: string }
 
 type Props = {
   data?: AreaCode[]

@@ -30,7 +30,7 @@ type Props = Pick<MaterialTopTabBarProps, 'state' | 'descriptors' | 'navigation'
 const PADDING = 15
 
 /** The middle of each label along the strip. */
-export function centresOf(widths: number[]) {
+function centresOf(widths: number[]) {
   let start = 0
   return widths.map(width => {
     const centre = start + PADDING + width / 2

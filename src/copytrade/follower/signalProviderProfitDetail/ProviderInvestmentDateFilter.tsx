@@ -7,7 +7,7 @@ import { CopyTradeChartDetalization } from '../../codes'
 const t = textsOf('copyTrading.signalProviderDetail')
 const { DAILY, DETAILED } = CopyTradeChartDetalization
 
-export type Filter = { detalization: CopyTradeChartDetalization; startDate?: Date }
+type Filter = { detalization: CopyTradeChartDetalization; startDate?: Date }
 
 const ago = (count: number, unit: 'month' | 'day') => dayjs().subtract(count, unit).toDate()
 const filters = {

@@ -16,7 +16,7 @@ import { printPrice } from '../texts'
 const t = textsOf('copyTrading.signalProviderDetail')
 
 /** The instruments traded most, as many as there are colours. Small slices have no room for their share. */
-export const slicesOf = (report?: ProviderInstrumentsReport): Slice[] =>
+const slicesOf = (report?: ProviderInstrumentsReport): Slice[] =>
   [...(report?.distribution ?? [])]
     .sort((a, b) => b.count - a.count)
     .slice(0, pieChartColors.length)
