@@ -5,13 +5,24 @@ import { pickPictures } from './camera'
 import type { Sandbox } from './harness'
 import { heading, openPersonal, textbox } from './identity'
 import { button, logInsOf, openLogin, typeContact } from './logIn'
-import { choose as chooseInWizard, fillQuestionnaire, headings, seeStep } from './opening'
+import {
+  choose as chooseInWizard,
+  confirmIdentity,
+  fillQuestionnaire,
+  headings,
+  passDisclaimer,
+  passInviteCode,
+  seeStep,
+  showDocument,
+} from './opening'
 import { choose as chooseOnPortal, fillApplication, openTab, pickAvatar, see } from './portal'
 import { choose, fillBankAccount, openProfile, shown } from './profile'
 import type { Flow, Submit } from './submitting'
+import { untilQuiet } from './visit'
 
 const alice = 'alice@korvel.test'
 const lena = 'lena@korvel.test'
+const asBroker = { user: 'carla@korvel.test', stored: { SELECTED_TRADE_ACCOUNT: '600100' } }
 
 const last = (page: Page, name: string | RegExp) => button(page, name).last()
 const countdown = (page: Page) => button(page, /^Resend\(\d+\)$/)
@@ -41,6 +52,48 @@ async function submitToPortal(page: Page, sandbox: Sandbox, submit: Submit, name
 
 const codes = (count: number) => ({ 'POST /api/acs/otp/send': count, 'POST /api/acs/otp/verify': count })
 
+type ContactChange = { row: string; provedBy: string; field: string; contact: string }
+const contactChange = ({ row, provedBy, field, contact }: ContactChange): Flow => ({
+  user: alice,
+  writes: { ...codes(2), 'POST /api/as/acc-update': 1 },
+  async walk({ page, submit }) {
+    await openPersonal(page, 'Modify Personal Information')
+    await button(page, row).click()
+    await page.getByRole('radio', { name: provedBy }).click()
+    await proveByCode(page, submit, 'Next', textbox(page, field))
+    await textbox(page, field).fill(contact)
+    await submit(button(page, /^(Get Code|Resend)/), countdown(page))
+    await textbox(page, 'Verification code').fill('123456')
+    await submit(button(page, 'Confirm'), button(page, row))
+    await page.getByText(contact).waitFor()
+  },
+})
+
+const step = (page: Page, name: keyof typeof headings) => heading(page, headings[name])
+
+async function enterInvitation(page: Page, submit: Submit, inviteCode: string, outcome = step(page, 'disclaimer')) {
+  await button(page, 'Complete Now').click()
+  await page.getByPlaceholder(headings.inviteCode).fill(inviteCode)
+  await submit(last(page, 'Next'), outcome)
+}
+
+async function showPassport(page: Page, submit: Submit, country?: string) {
+  await passDisclaimer(page)
+  await seeStep(page, 'document')
+  if (country) await chooseInWizard(page, 'Select your document issuing country', country)
+  const openCamera = () => button(page, /^Passport/).click()
+  await openCamera()
+  await submit(button(page, 'Camera'), button(page, 'Edit'), { retrace: openCamera })
+}
+
+/** Up to the question whether the broker wants a live account too. */
+async function reachBrokersChoice(page: Page) {
+  await seeStep(page, 'commission')
+  await last(page, 'Next').click()
+  await page.getByRole('checkbox', { name: 'I accept the Terms of Service.' }).click()
+  await last(page, 'Next').click()
+}
+
 export const personalFlows: Record<string, Flow> = {
   registration: {
     writes: { ...codes(1), 'POST /api/as/basic-acc-open/v2': 1 },
@@ -54,20 +107,27 @@ export const personalFlows: Record<string, Flow> = {
       await submit(button(page, 'Confirm'), heading(page, 'Registration Complete'))
     },
   },
-  'a new e-mail address': {
+  'a new e-mail address': contactChange({
+    row: 'Modify Email',
+    provedBy: 'to Mobile',
+    field: 'Please enter a new email address',
+    contact: 'alice.tan@korvel.test',
+  }),
+  'a new mobile number': contactChange({
+    row: 'Modify Mobile Number',
+    provedBy: 'to Email',
+    field: 'Please enter the phone number',
+    contact: '13712345678',
+  }),
+  'a new home address': {
     user: alice,
-    writes: { ...codes(2), 'POST /api/as/acc-update': 1 },
+    writes: { 'PATCH /api/cs/client/:id': 1 },
     async walk({ page, submit }) {
-      const address = textbox(page, 'Please enter a new email address')
       await openPersonal(page, 'Modify Personal Information')
-      await button(page, 'Modify Email').click()
-      await page.getByRole('radio', { name: 'to Mobile' }).click()
-      await proveByCode(page, submit, 'Next', address)
-      await address.fill('alice.tan@korvel.test')
-      await submit(button(page, /^(Get Code|Resend)/), countdown(page))
-      await textbox(page, 'Verification code').fill('123456')
-      await submit(button(page, 'Confirm'), button(page, 'Modify Email'))
-      await shown(page, 'alice.tan@korvel.test').waitFor()
+      await button(page, 'Modify Home Address').click()
+      await textbox(page, 'Home Address 1').fill('9 Quay Street')
+      await submit(button(page, 'Confirm'), button(page, 'Modify Home Address'))
+      await shown(page, '9 Quay Street').waitFor()
     },
   },
   'a new password': {
@@ -118,18 +178,9 @@ export const accountFlows: Record<string, Flow> = {
       'PATCH /api/as/acc-reg/:id/submit': 1,
     },
     async walk({ page, sandbox, submit }) {
-      const step = (name: keyof typeof headings) => heading(page, headings[name])
       await sandbox.order('/sandbox/document', { verifyResult: 'INVALID' })
-      await button(page, 'Complete Now').click()
-      await page.getByPlaceholder(headings.inviteCode).fill('CLIENT600100')
-      await submit(last(page, 'Next'), step('disclaimer'))
-      await page.getByRole('checkbox').click()
-      await last(page, 'Next').click()
-      await seeStep(page, 'document')
-      await chooseInWizard(page, 'Select your document issuing country', 'France')
-      const openCamera = () => button(page, /^Passport/).click()
-      await openCamera()
-      await submit(button(page, 'Camera'), button(page, 'Edit'), { retrace: openCamera })
+      await enterInvitation(page, submit, 'CLIENT600100')
+      await showPassport(page, submit, 'France')
       await button(page, 'Edit').click()
       await page.getByLabel('First Name').fill('Benoît')
       await button(page, 'Confirm').click()
@@ -138,11 +189,11 @@ export const accountFlows: Record<string, Flow> = {
       await page.getByRole('radio', { name: 'Utility Bill' }).click()
       await button(page, 'Upload the side containing your address').click()
       await pickPictures(page, () => button(page, 'Image Library').click(), { 'bill.png': await page.screenshot() })
-      await submit(last(page, 'Next'), step('address'))
-      await submit(button(page, 'Confirm'), step('questionnaire'))
+      await submit(last(page, 'Next'), step(page, 'address'))
+      await submit(button(page, 'Confirm'), step(page, 'questionnaire'))
       await fillQuestionnaire(page)
       await chooseInWizard(page, 'Account Group', 'ECN')
-      await submit(last(page, 'Next'), step('completed'))
+      await submit(last(page, 'Next'), step(page, 'completed'))
     },
   },
   'a further account': {
@@ -226,8 +277,7 @@ export const partnerFlows: Record<string, Flow> = {
     },
   },
   'an invitation link': {
-    user: 'carla@korvel.test',
-    stored: { SELECTED_TRADE_ACCOUNT: '600100' },
+    ...asBroker,
     writes: { 'POST /api/acs/token/generate': 1 },
     async walk({ page, submit }) {
       await page.getByTestId('deposits').getByText('$').waitFor()
@@ -235,5 +285,64 @@ export const partnerFlows: Record<string, Flow> = {
       await choose(page, /^area/, 'Hong Kong')
       await submit(button(page, 'Create link'), page.getByTestId('invitation-code'))
     },
+  },
+  "a sub-IB's link, with its plan saved": {
+    ...asBroker,
+    writes: { 'POST /api/acs/preference': 1, 'POST /api/acs/token/generate': 1 },
+    async walk({ page, submit }) {
+      await page.getByTestId('deposits').getByText('$').waitFor()
+      await button(page, 'IB account opening link').click()
+      await button(page, 'area, South Africa').waitFor()
+      await page.getByRole('textbox', { name: /^USD/ }).fill('1.5')
+      await choose(page, /^Product/, 'Forex')
+      const namePlan = async () => {
+        await button(page, 'Save configuration').click()
+        await textbox(page, 'name').fill('Partners')
+      }
+      await namePlan()
+      await submit(button(page, 'Save'), button(page, 'Import Partners'), { retrace: namePlan })
+      await button(page, 'Import Partners').click()
+      await untilQuiet(page)
+      await submit(button(page, 'Create link'), page.getByTestId('invitation-code'))
+    },
+  },
+}
+
+export const brokerFlows: Record<string, Flow> = {
+  "a broker's account, with both contacts to confirm": {
+    user: 'fah@korvel.test',
+    writes: {
+      'PATCH /api/as/basic-acc-open/:id': 2,
+      'POST /api/as/acc-reg': 1,
+      'POST /api/as/acc-reg/:id/id-doc/upload': 1,
+      ...codes(2),
+      'POST /api/as/acc-update': 2,
+      'PATCH /api/as/acc-reg/:id/submit': 1,
+    },
+    async walk({ page, submit }) {
+      await enterInvitation(page, submit, 'BROKER600100', heading(page, 'Mobile'))
+      await proveByCode(page, submit, 'Next', heading(page, 'Email'))
+      await page.getByRole('textbox').fill('fah@example.test')
+      await proveByCode(page, submit, 'Next', step(page, 'disclaimer'))
+      await showPassport(page, submit)
+      await confirmIdentity(page)
+      await reachBrokersChoice(page)
+      await submit(button(page, /^Skip and complete/), step(page, 'completed'))
+    },
+  },
+  "a broker's account with a live one": {
+    user: 'ben@korvel.test',
+    writes: { 'POST /api/as/acc-reg/:id/client-live-account': 1 },
+    async prepare(page) {
+      await button(page, 'Complete Now').click()
+      await passInviteCode(page, 'BROKER600100')
+      await passDisclaimer(page)
+      await showDocument(page)
+      await confirmIdentity(page)
+      await reachBrokersChoice(page)
+    },
+    // From there on it is a client's road.
+    walk: ({ page, submit }) =>
+      submit(button(page, /^Open a live trading account/), step(page, 'addressProof'), { isUntold: true }),
   },
 }

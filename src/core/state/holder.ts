@@ -5,19 +5,25 @@ import { isOverdue } from './login'
 type Setters<Fields> = { [K in keyof Fields & string as `set${Capitalize<K>}`]: (value: Fields[K]) => void }
 type StoredFields<Fields> = { [K in keyof Fields]?: { key: string; isRight: (value: unknown) => boolean } }
 
-const resets: (() => void)[] = []
+const holders: { reset: () => void; read: () => { atFirst: object; now: object } }[] = []
 
 /** A store at module level that can be put back to its start. */
 export function holder<State extends object>(initial: () => State) {
   const store = create<State>(initial)
-  resets.push(() => store.setState(initial(), true))
+  holders.push({
+    reset: () => store.setState(initial(), true),
+    read: () => ({ atFirst: store.getInitialState(), now: store.getState() }),
+  })
   return store
 }
 
 /** Every store as at the start of the app: for a new start after a crash, and between tests. */
 export const resetAllHolders = () => {
-  for (const reset of resets) reset()
+  for (const { reset } of holders) reset()
 }
+
+/** What every store began with and holds now, in the order in which they were made. For tests. */
+export const readAllHolders = () => holders.map(({ read }) => read())
 
 const setterOf = (field: string) => `set${field[0]?.toUpperCase()}${field.slice(1)}`
 
