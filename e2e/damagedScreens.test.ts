@@ -40,14 +40,19 @@ function remembering(stop: Stop): Stop {
 
 /** Opens the other tabs of the screen in front, which ask for more. Those at the foot of the app lead elsewhere. */
 async function turnPages(page: Page) {
-  const tabs = await page.getByRole('tab', { selected: false }).elementHandles()
-  for (const tab of tabs.slice(0, MOST_TABS)) {
+  const ofTabBar = page.locator('[aria-pressed=false]:has(~ [data-testid=bar]):visible')
+  const tabs = await page.getByRole('tab', { selected: false }).or(ofTabBar).elementHandles()
+  let turned = 0
+  for (const tab of tabs) {
+    if (turned === MOST_TABS) return
     const isTurned = await tab.evaluate((each: HTMLElement) => {
       const isOwn = each.checkVisibility() && each.getBoundingClientRect().bottom < innerHeight - 20
       if (isOwn) each.click()
       return isOwn
     })
-    if (isTurned) await untilQuiet(page)
+    if (!isTurned) continue
+    turned += 1
+    await untilQuiet(page)
   }
 }
 
