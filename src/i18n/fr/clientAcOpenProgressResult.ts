@@ -7,7 +7,7 @@ export default {
   email: 'E-mail du client',
   applyDate: 'Date de la demande',
   status: 'Statut',
-  extraCost: 'frais de traitement en sus',
+  extraCost: 'Frais en sus',
   remark: 'Remarque',
   statuses: {
     0: 'En attente',

@@ -7,5 +7,5 @@ export default {
   deposit: 'Dépôt/Retrait',
   tradeNoti: 'Alertes de trading',
   promotionNoti: 'Promotions',
-  readAll: 'Tout marquer lu',
+  readAll: 'Tout lire',
 }

@@ -1,3 +1,3 @@
 export default {
-  title: 'Associer une nouvelle adresse e-mail',
+  title: 'Associer un nouvel e-mail',
 }
