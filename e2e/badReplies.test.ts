@@ -17,11 +17,16 @@ const kinds: Kind[] = [
 const needed = ['GET /app/app-api/app/domain', 'GET /app/app-api/']
 const blocks = ['D01', 'D02a', 'D02b', 'D02c', 'D02d', 'D02e', 'D03']
 
-/** A well-formed overview without any account, and a user who is refused with a return code. */
+/** A well-formed overview without any account, a user who is refused with a return code, and a token that is none. */
 const rightlyLogsOut = (call: string, { kind, damage }: Kind) =>
-  call === 'GET /api/cs/client/overview'
-    ? damage === 'an empty record' || damage === 'null fields'
-    : call === 'GET /api/acs/info' && kind === 'refuse'
+  ({
+    'GET /api/cs/client/overview': damage === 'an empty record' || damage === 'null fields',
+    'GET /api/acs/info': kind === 'refuse',
+    'POST /api/acs/login': damage === 'text fields',
+  })[call]
+/** Goes by the call itself: its place in the log depends on how busy the machine is. `HALF=1` takes the other ones. */
+const halfOf = (call: string) =>
+  [...call].reduce((sum, letter) => sum + letter.charCodeAt(0), Number(process.env.HALF ?? 0))
 /** A load that finds the account at fault logs out a second later. */
 const LOG_OUT_MS = 1200
 
@@ -38,10 +43,10 @@ for (const user of [undefined, 'alice@korvel.test'])
       // The guest's calls are among the client's.
       for (const [i, kind] of kinds.filter((_, n) => user || n % 3 === 0).entries()) {
         // Each kind meets every other call: after a bad answer some calls aren't made at all.
-        const isHit = (_: string, n: number) => (n + i) % 2 === 0
+        const isHit = (call: string) => (halfOf(call) + i) % 2 === 0
         await Promise.all([
           ...calls
-            .filter((call, n) => isHit(call, n) && !rightlyLogsOut(call, kind))
+            .filter(call => isHit(call) && !rightlyLogsOut(call, kind))
             .map(call => sandbox.fault({ call, times: 50, ...kind })),
           ...blocks
             .filter(isHit)
