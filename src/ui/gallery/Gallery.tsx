@@ -159,8 +159,11 @@ function Texts() {
         {'1,234,567.89\n7,111,111.11'}
       </CustomText>
       <CustomText tone="core" size="sm">
-        {t('surveyForm.agreementStart1')}
-        <InlineLink title={t('surveyForm.agreementBtn1')} onPress={() => toast(t('surveyForm.agreementBtn1'))} />
+        {t('copyTrading.becomeProviderSetting.paymentAccountHint')}
+        <InlineLink
+          title={t('copyTrading.becomeProviderSetting.paymentAccountHintLink')}
+          onPress={() => toast(t('copyTrading.becomeProviderSetting.paymentAccountHintLink'))}
+        />
       </CustomText>
       <LabelButton title={t('common.contactSupport')} onPress={() => {}} />
     </Part>
