@@ -19,7 +19,6 @@ export const SuccessPicture = (props: Props) => <Scene {...props} ink="#18A93E" 
 export const FailurePicture = (props: Props) => (
   <Scene {...props} ink="#EF3936" mark="M41.5 41.5l13 13M54.5 41.5l-13 13" />
 )
-export const WaitingPicture = (props: Props) => <Scene {...props} ink="#3363AF" mark="M48 38.5V48l6.5 4" />
 
 /** For lists that have nothing to show. */
 export function EmptyPicture({ isDark, size = 96 }: Props) {

@@ -1,4 +1,5 @@
 export * from './AccountTypeLabel'
+export { Amount } from './Amount'
 export * from './arrows'
 export * from './Button'
 export * from './badges'

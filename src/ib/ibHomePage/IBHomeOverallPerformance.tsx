@@ -3,7 +3,7 @@ import type { TeamPerformanceSummary } from '@/core/api/useCommission'
 import { colors } from '@/core/palette'
 import { textsOf } from '@/i18n'
 import { Icon } from '@/images'
-import { CustomText, useAppTheme } from '@/ui'
+import { Amount, CustomText, useAppTheme } from '@/ui'
 import { CardSelector, FiguresCard } from './FiguresCard'
 import { tilesOf } from './figures'
 import {
@@ -51,17 +51,9 @@ export function IBHomeOverallPerformance({ data, homepageDataLoading, onPerforma
       <View style={styles.wraps}>
         {tiles.map(({ title, icon, text }) => (
           <View key={title} testID={title} style={[styles.tile, appTheme.contentBgColor]}>
-            <CustomText
-              adjustsFontSizeToFit
-              numberOfLines={1}
-              bold
-              isMontserrat
-              tone="core"
-              size="sm"
-              style={styles.figure}
-            >
+            <Amount size="sm" style={styles.figure}>
               {text}
-            </CustomText>
+            </Amount>
             <Icon name={icon} size={20} color={colors.ibModeBtnPrimaryColor} />
             <CustomText tone="light" size="xs" style={styles.title}>
               {t(title)}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { Card, CustomText } from '@/ui'
+import { Amount, Card, CustomText } from '@/ui'
 import type { Tile } from './useReportList'
 
 /** A grid of a report's totals. A tile that is alone on its line takes all of it. */
@@ -13,17 +13,9 @@ export function TotalsCard({ tiles, columns }: { tiles: Tile[]; columns: number 
           key={place}
           style={[styles.tile, { width: isAlone(place) ? '100%' : `${Math.floor(1000 / columns) / 10}%` }]}
         >
-          <CustomText
-            adjustsFontSizeToFit
-            numberOfLines={1}
-            bold
-            isMontserrat
-            tone="core"
-            size="md"
-            style={styles.centred}
-          >
+          <Amount size="md" style={styles.centred}>
             {value}
-          </CustomText>
+          </Amount>
           <CustomText tone="light" size="xs" style={styles.centred}>
             {title}
           </CustomText>

@@ -3,7 +3,7 @@ import { flex } from '@/core/palette'
 import { addNumberSeparator } from '@/core/util/format'
 import { openPositionStore, useAccountFigures, useTotalProfit } from '@/gateway'
 import { textsOf } from '@/i18n'
-import { CustomText, type TextSize, usePriceStyle } from '@/ui'
+import { Amount, CustomText, type TextSize, usePriceStyle } from '@/ui'
 import { TeamPicture } from '../pictures'
 
 const t = textsOf('profile')
@@ -26,17 +26,9 @@ function Figure({ label, value, share, color, size = 'xl' }: Props) {
       role="group"
       style={[styles.figure, { width: `${share * 100}%` }]}
     >
-      <CustomText
-        adjustsFontSizeToFit
-        numberOfLines={1}
-        bold
-        isMontserrat
-        tone="core"
-        size={size}
-        style={!!color && { color }}
-      >
+      <Amount size={size} style={!!color && { color }}>
         {value}
-      </CustomText>
+      </Amount>
       <CustomText tone="light" size="xs">
         {label}
       </CustomText>

@@ -5,7 +5,7 @@ import { fontSize } from '@/core/palette'
 import { isScrollToBottom } from '@/core/util/scroll'
 import { type KeyIn, textsOf, translator } from '@/i18n'
 import { EmptyPicture } from '@/images'
-import { CustomText, Page, useAppTheme } from '@/ui'
+import { Amount, CustomText, Page, useAppTheme } from '@/ui'
 import { textOf } from '../rules'
 import { AssetDetailsCard } from './AssetDetailsCard'
 import { type AssetFilter, AssetFilterTabs } from './AssetFilterTabs'
@@ -22,9 +22,7 @@ export function AssetDetails() {
   const [filter, setFilter] = useState<AssetFilter>('all')
   const total = (label: KeyIn<'assetDetail'>, amount: number) => (
     <View style={styles.total}>
-      <CustomText bold isMontserrat numberOfLines={1} adjustsFontSizeToFit tone="core" size="xxl">
-        {textOf(amount)}
-      </CustomText>
+      <Amount size="xxl">{textOf(amount)}</Amount>
       <CustomText tone="light" style={styles.label}>
         {t(label)}
       </CustomText>

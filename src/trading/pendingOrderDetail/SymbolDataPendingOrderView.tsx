@@ -4,7 +4,7 @@ import { round } from '@/core/util/round'
 import { type TradeOrder, useQuote } from '@/gateway'
 import { type KeyIn, translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Card, CustomText, useAppTheme } from '@/ui'
+import { Amount, Card, CustomText, useAppTheme } from '@/ui'
 import { sideOf } from '../rules'
 
 /** The price that the order waits for, and the one that there is. */
@@ -14,9 +14,7 @@ export function SymbolDataPendingOrderView({ order }: { order: TradeOrder }) {
   const present = useQuote(order.symbol, quote => (sideOf(order.cmd) === 'buy' ? quote.ask : quote.bid) ?? 0)
   const price = (label: KeyIn<'deleteOrderTab'>, value: number) => (
     <View style={styles.column}>
-      <CustomText bold isMontserrat numberOfLines={1} adjustsFontSizeToFit tone="core" size="xl">
-        {round(value, digits)}
-      </CustomText>
+      <Amount size="xl">{round(value, digits)}</Amount>
       <CustomText tone="light" style={styles.label}>
         {translator.t(`deleteOrderTab.${label}`)}
       </CustomText>

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { colors, fontSize } from '@/core/palette'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, type TrackingId, useAppTheme } from '@/ui'
+import { Amount, Button, CustomText, type TrackingId, useAppTheme } from '@/ui'
 import { textOf } from '../rules'
 
 type Props = {
@@ -32,9 +32,7 @@ export function SideCard({ id, action, price, isChosen, onPress }: Props) {
       <CustomText bold style={[styles.side, { color: ink }]}>
         {translator.t(action === 'bid' ? 'placeOrder.sell' : 'placeOrder.buy')}
       </CustomText>
-      <CustomText bold isMontserrat adjustsFontSizeToFit numberOfLines={1} tone="core" size="xl">
-        {price ? textOf(price) : '--'}
-      </CustomText>
+      <Amount size="xl">{price ? textOf(price) : '--'}</Amount>
       <View style={[styles.corner, { backgroundColor: isChosen ? colors.primaryColor : idle }]}>
         <Icon name="tick" size={13} color={colors.white} />
       </View>

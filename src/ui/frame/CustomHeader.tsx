@@ -39,7 +39,7 @@ export type HeaderProps = {
   rightBtnImage?: Group | PlainKind | PictureSource | ReactElement | null
   onRightBtnPress?: () => unknown
   rightBtnContainerStyle?: StyleProp<ViewStyle>
-  rightBtnLabel?: string
+
   withDividingLine?: boolean
   containerStyle?: StyleProp<ViewStyle>
   headerContainerStyle?: StyleProp<ViewStyle>
@@ -137,7 +137,7 @@ export function HeaderButtons(props: HeaderProps) {
   )
 }
 
-function PlainButton({ rightBtnImage: kind, onRightBtnPress, rightBtnContainerStyle, rightBtnLabel }: HeaderProps) {
+function PlainButton({ rightBtnImage: kind, onRightBtnPress, rightBtnContainerStyle }: HeaderProps) {
   const { isDark } = useAppTheme()
   const screenName = useRouteName()
   const openChat = useCsChat()
@@ -172,7 +172,7 @@ function PlainButton({ rightBtnImage: kind, onRightBtnPress, rightBtnContainerSt
   return (
     <Button
       id={{ screenName, componentName: 'CustomHeader', btnKey: 'right_btn' }}
-      accessibilityLabel={rightBtnLabel ?? (known && translator.t(known.label))}
+      accessibilityLabel={known && translator.t(known.label)}
       style={[styles.button, { marginRight: 8 }, rightBtnContainerStyle]}
       onPress={onRightBtnPress ?? known?.press}
     >

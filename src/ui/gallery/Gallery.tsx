@@ -20,12 +20,12 @@ import {
   OwnerLine,
   StartScene,
   SuccessPicture,
-  WaitingPicture,
   WarningPicture,
 } from '@/images'
 import {
   AccountTypeLabel,
   AlertPopUp,
+  Amount,
   BottomSheet,
   Button,
   Chips,
@@ -155,6 +155,7 @@ function Texts() {
       <CustomText isMontserrat bold style={[{ fontSize: fontSize.xxl }, appTheme.coreTextColor]}>
         1.08611
       </CustomText>
+      <Amount size="threexl">$-1,234,567,890.12</Amount>
       <CustomText isMontserrat tone="core">
         {'1,234,567.89\n7,111,111.11'}
       </CustomText>
@@ -386,7 +387,7 @@ function Pictures() {
         ))}
       </View>
       <View style={styles.row}>
-        {[WarningPicture, SuccessPicture, FailurePicture, WaitingPicture, EmptyPicture].map((Scene, i) => (
+        {[WarningPicture, SuccessPicture, FailurePicture, EmptyPicture].map((Scene, i) => (
           <Scene key={i} isDark={isDark} size={60} />
         ))}
       </View>
