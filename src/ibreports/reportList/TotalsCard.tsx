@@ -33,6 +33,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 4,
     marginBottom: 12,
   },
-  tile: { paddingHorizontal: 4, gap: 2 },
+  tile: { paddingHorizontal: 7, gap: 2 },
   centred: { textAlign: 'center' },
 })
