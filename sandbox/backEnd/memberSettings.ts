@@ -7,7 +7,7 @@ import { companies } from './staticContent'
 /** The token comes in the query or the body, beside the header's. */
 function member(id: unknown, token: unknown) {
   const user = caller({ token: String(token ?? '') })
-  if (String(user.id) !== id) throw new Refusal('ACS-003', 403)
+  if (String(user.id) !== id) throw new Refusal('ACS-004', 403)
   return user
 }
 backEnd(

@@ -9,7 +9,7 @@ import { promotions } from './promotions'
 
 function member(id: string | undefined, token: string | undefined) {
   const user = caller({ token })
-  if (String(user.id) !== id) throw new Refusal('ACS-003', 403)
+  if (String(user.id) !== id) throw new Refusal('ACS-004', 403)
   return user
 }
 
