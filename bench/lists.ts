@@ -86,7 +86,7 @@ async function fetchAlone(page: Page, sandbox: Sandbox) {
 export async function measureExport(): Promise<Row[]> {
   const { page, sandbox, close } = await openMoneyReport(exported)
   const [values, floors]: [number[], number[]] = [[], []]
-  for (let round = 0; round < 7; round++) {
+  for (let round = 0; round < 15; round++) {
     await page.waitForTimeout(1000) // a button takes one press a second
     const link = await button(page, 'Export report').elementHandle()
     const press = () => link?.evaluate((each: HTMLElement) => each.click())

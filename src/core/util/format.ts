@@ -5,9 +5,15 @@ import { decimalsOf, KEEP_ZERO_TRAILING, round } from './round'
 export function addNumberSeparator(value: unknown, { min = 0, max }: { min?: number; max?: number } = {}) {
   const number = Number(value)
   const rounded = round(Number.isFinite(number) ? number : 0, max || 2, KEEP_ZERO_TRAILING)
-  const [whole = '', decimals = ''] = rounded.split('.')
-  const shown = decimals.replace(/0+$/, '').padEnd(min, '0')
-  return whole.replace(/\B(?=(\d{3})+$)/g, ',') + (shown && `.${shown}`)
+  const point = rounded.indexOf('.')
+  // By places, not by patterns: an export writes tens of thousands.
+  let end = rounded.length
+  while (rounded[end - 1] === '0' && end > point) end -= 1
+  const decimals = rounded.slice(point + 1, end).padEnd(min, '0')
+  const first = rounded[0] === '-' ? 1 : 0
+  let whole = rounded.slice(0, point)
+  for (let at = point - 3; at > first; at -= 3) whole = `${whole.slice(0, at)},${whole.slice(at)}`
+  return decimals ? `${whole}.${decimals}` : whole
 }
 
 /**
