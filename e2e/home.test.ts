@@ -8,6 +8,11 @@ const content = (path: string) => `GET /app/app-api/content/${path}`
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 const euroStrategy = (page: Page) => page.getByRole('button', { name: /EUR\/USD intraday/ })
 const articles = (page: Page) => page.getByTestId('analysis').getByRole('button')
+/** The popular products come with the first prices and push the row of tabs down, from under a press that is under way. */
+async function choose(page: Page, contentTab: Locator) {
+  await page.getByTestId('popular').waitFor()
+  await contentTab.click()
+}
 const leave = (page: Page) =>
   page
     .getByRole('button', { name: /^(Back|返回)$/ })
@@ -93,7 +98,7 @@ browserTest('banners turn by themselves, reload at a pull, and open their pages'
   await untilAsked(sandbox, content('banners'), 3)
   assert.equal((await sandbox.requests(content('trading-central'))).length, 1)
 
-  await tab(page, 'Analysis').click()
+  await choose(page, tab(page, 'Analysis'))
   await untilAsked(sandbox, content('analysis'), 5) // to the end of the archive
   await drag(page, articles(page).first(), { y: 120 }, 'mouse')
   await untilAsked(sandbox, content('analysis'), 10)
@@ -147,7 +152,7 @@ browserTest('calendar and news are outside widgets', {}, async ({ page, sandbox 
   })
   await page.reload()
   const widget = page.frameLocator('iframe')
-  await tab(page, 'Calendar').click()
+  await choose(page, tab(page, 'Calendar'))
   await widget.getByText('Initial jobless claims').waitFor()
   assert.equal(await widget.getByText(/Swiss|bill auction/).count(), 0, 'other countries and small events are left out')
   await tab(page, 'News').click()
@@ -157,7 +162,7 @@ browserTest('calendar and news are outside widgets', {}, async ({ page, sandbox 
 browserTest('in Chinese a page is as high as it says, or half the window', { language: 'zh-CN' }, async ({ page }) => {
   const height = async () => (await page.getByTestId('own-page').boundingBox())?.height
   await page.route('**/calendar', route => route.fulfill({ contentType: 'text/html', body: '<p>Silent</p>' }))
-  await page.getByTestId('home').getByRole('tab').nth(1).click()
+  await choose(page, page.getByTestId('home').getByRole('tab').nth(1))
   await page.frameLocator('iframe').getByText('Silent').waitFor()
   assert.equal(await height(), 422)
   await page.getByTestId('home').getByRole('tab').nth(2).click()
@@ -177,7 +182,7 @@ browserTest(
     // Two pages come, the third stays on its way.
     await sandbox.fault({ call: content('analysis'), kind: 'delay', ms: 0, times: 2 })
     await sandbox.fault({ call: content('analysis'), kind: 'hold' })
-    await tab(page, 'Analysis').click()
+    await choose(page, tab(page, 'Analysis'))
     await articles(page).nth(50).waitFor()
     await untilAsked(sandbox, content('analysis'), 3)
     await page.evaluate(() => switchLanguage('zh_cn'))
