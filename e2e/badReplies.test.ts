@@ -2,6 +2,7 @@ import assert from 'node:assert/strict'
 import { type Damage, damages } from '../sandbox/damages'
 import type { Fault, Logged } from '../sandbox/router'
 import { browserTest } from './harness'
+import { LOG_OUT_MS } from './logIn'
 import { tour } from './tour'
 
 type Kind = Omit<Fault, 'call' | 'times'>
@@ -27,8 +28,6 @@ const rightlyLogsOut = (call: string, { kind, damage }: Kind) =>
 /** Goes by the call itself: its place in the log depends on how busy the machine is. `HALF=1` takes the other ones. */
 const halfOf = (call: string) =>
   [...call].reduce((sum, letter) => sum + letter.charCodeAt(0), Number(process.env.HALF ?? 0))
-/** A load that finds the account at fault logs out a second later. */
-const LOG_OUT_MS = 1200
 
 for (const user of [undefined, 'alice@korvel.test'])
   browserTest(

@@ -5,6 +5,7 @@ import { type Damage, damages } from '../sandbox/damages'
 import type { Logged } from '../sandbox/router'
 import { diceOf } from '../sandbox/world/dice'
 import { browserTest } from './harness'
+import { LOG_OUT_MS } from './logIn'
 import { stops } from './stops'
 import type { Stop } from './stops/stop'
 import { byUser, rootOf } from './stops/walk'
@@ -26,8 +27,6 @@ const spared = [
   'GET /api/acs/info',
   'POST /api/acs/login',
 ]
-/** A load that finds the account at fault logs out a second later. */
-const LOG_OUT_MS = 1200
 const MOST_TABS = 5
 
 /** The same stop, which asks for its parameters only once: while the answers are whole. */

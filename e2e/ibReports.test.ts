@@ -125,7 +125,7 @@ browserTest('a tall window fills by itself; a page that fails leaves no file', o
   await sandbox.fault({ call, kind: 'delay', ms: 0 })
   await sandbox.fault({ call, kind: 'refuse', rtnCode: 'RS-100' })
   await button(page, 'Export report').click()
-  await page.getByText('(RS-100)').waitFor()
+  await page.getByText('Insufficient permissions. (RS-100)').waitFor()
   await page.getByRole('progressbar').waitFor({ state: 'detached' })
   assert.equal(files, 0)
 })

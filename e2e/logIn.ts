@@ -1,6 +1,9 @@
 import type { Page } from 'playwright-core'
 import type { Sandbox } from './harness'
 
+/** A load that finds the account at fault logs out a second later. */
+export const LOG_OUT_MS = 1200
+
 type LogIns = { password: string; code: string; users: { email: string; phone: string; about: string }[] }
 /** The users whom `npm start` lists. */
 export const logInsOf = async (sandbox: Sandbox) => (await sandbox.read('/sandbox/log-ins')) as LogIns

@@ -1,15 +1,9 @@
 // Each member's language and choice of notifications.
 
-import { backEnd, must, Refusal } from '../router'
-import { caller, userById } from '../world/world'
+import { backEnd, must } from '../router'
+import { member, userById } from '../world/world'
 import { companies } from './staticContent'
 
-/** The token comes in the query or the body, beside the header's. */
-function member(id: unknown, token: unknown) {
-  const user = caller({ token: String(token ?? '') })
-  if (String(user.id) !== id) throw new Refusal('ACS-004', 403)
-  return user
-}
 backEnd(
   'GET /app/app-api/app/mem-setting/:id',
   ({ params, query }) => member(params.id, query.accessToken).memberSetting,

@@ -1,8 +1,8 @@
 // How a broker's team performs: in sum, by month, by product group, and row by row.
 import { backEnd, type Call, must } from '../router'
-import { unitsOf } from '../world/books'
+import { cents, unitsOf } from '../world/books'
 import { instrument } from '../world/market'
-import { cents, type Past, sumOf, type TeamClient } from '../world/team'
+import { type Past, sumOf, type TeamClient } from '../world/team'
 import { brokerAskedFor } from './brokers'
 import { flowsOf, teamOf, within } from './reports/common'
 

@@ -24,7 +24,7 @@ export const nextTicket = () => ++lastTicket
 /** For trades that are made up: below all others, and in the order of their days. `n` is one digit. */
 export const ticketOfDay = (time: number, source: number, n: number) =>
   10_000_000 + (Math.floor(time / 86_400_000) % 5000) * 10_000 + (source % 1000) * 10 + n
-const cents = (amount: number) => Math.round(amount * 100) / 100
+export const cents = (amount: number) => Math.round(amount * 100) / 100
 export const isBuy = ({ cmd }: Pick<Order, 'cmd'>) => cmd % 2 === 0
 
 // --- Money ---------------------------------------------------------------------------------------------------------

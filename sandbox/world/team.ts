@@ -5,6 +5,7 @@ import {
   type Book,
   bookOf,
   type ClosedTrade,
+  cents,
   isBuy,
   type Movement,
   marginOf,
@@ -49,7 +50,6 @@ export type TeamClient = {
 
 /** Made-up positions are valued as of the start, so that a report and its export agree. */
 const start = Date.now()
-export const cents = (amount: number) => Math.round(amount * 100) / 100
 export const sumOf = <Row>(rows: Row[], amount: (row: Row) => number) =>
   cents(rows.reduce((sum, row) => sum + amount(row), 0))
 export const netOf = ({ profit, commission, swap }: Position) => profit + commission + swap

@@ -313,6 +313,12 @@ export function caller({ token }: Pick<Call, 'token'>, service = 'ACS'): User {
   if (!session || !user || session.expires < Date.now()) throw new Refusal(`${service}-017`, 401)
   return user
 }
+/** The user of a token that comes in the query or the body, who must be the member that the call names. */
+export function member(id: unknown, token: unknown) {
+  const user = caller({ token: String(token ?? '') })
+  if (String(user.id) !== id) throw new Refusal('ACS-004', 403)
+  return user
+}
 export const userById = (id: number | string) => users.find(user => user.id === Number(id))
 export const accountByCode = (code: string) =>
   [guestAccount, ...users.flatMap(user => user.accounts)].find(account => account.accountCode === code)

@@ -1,17 +1,11 @@
 // What concerns one client: the summary of the inbox, and notices of money and trades.
-import { backEnd, type Call, Refusal } from '../../router'
+import { backEnd, type Call } from '../../router'
 import { instrument, priceAt } from '../../world/market'
 import { fillAll, languageOf, languageOfTag, type Words } from '../../world/words'
-import { caller } from '../../world/world'
+import { caller, member } from '../../world/world'
 import { announcements } from './announcements'
 import { company, forEachLanguage, moment, page } from './common'
 import { promotions } from './promotions'
-
-function member(id: string | undefined, token: string | undefined) {
-  const user = caller({ token })
-  if (String(user.id) !== id) throw new Refusal('ACS-004', 403)
-  return user
-}
 
 const latest = ({ title }: { title: Words }, time: string, total: number) => [
   { ...forEachLanguage('msg', language => title[language]), datetime: time.slice(0, 16).replace('T', ' '), total },

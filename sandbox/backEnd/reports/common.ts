@@ -1,7 +1,7 @@
 // What all reports share: whose accounts a caller may see, periods, pages, and the orders that change them.
 import { type Call, must, route } from '../../router'
-import type { Movement } from '../../world/books'
-import { cents, netOf, type Past, placeOf, SEEDED, sumOf, TREE_SIZE, teamClient, userAsClient } from '../../world/team'
+import { cents, type Movement } from '../../world/books'
+import { netOf, type Past, placeOf, SEEDED, sumOf, TREE_SIZE, teamClient, userAsClient } from '../../world/team'
 import { caller, type User, users } from '../../world/world'
 import { brokers, isUnder, rootsOf } from '../brokers'
 

@@ -1,7 +1,7 @@
 // The reports of the mode "IB". Each lists what the team's clients have done in a period.
 import { backEnd, type Call, must, Refusal } from '../../router'
-import { isBuy, marginOf, profitOf } from '../../world/books'
-import { cents, netOf, type Past, type Position, sumOf, type TeamClient, ticketOf } from '../../world/team'
+import { cents, isBuy, marginOf, profitOf } from '../../world/books'
+import { netOf, type Past, type Position, sumOf, type TeamClient, ticketOf } from '../../world/team'
 import { caller } from '../../world/world'
 import { asked, columnOf, dayOf, flowsOf, instant, leads, pageOf, settings, teamOf, within } from './common'
 

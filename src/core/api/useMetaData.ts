@@ -3,7 +3,7 @@ import { backEndOperation, type Callbacks } from '@/core/http/operation'
 import type { Bank, BankLocation, PhoneArea } from '@/core/state'
 import { isRecord } from '@/core/util/is'
 import { listIn, type Reader, shape, texts } from '@/core/util/shape'
-import { translator } from '@/i18n'
+import { unexpected } from './wire'
 
 const RETRIES = 3
 const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
@@ -32,7 +32,7 @@ function retryingRead<Entry>(path: string, entryIn: Reader<Entry>, needed: (keyo
 }
 
 function listOf<Entry>(data: unknown) {
-  if (!Array.isArray(data)) throw new Error(translator.t('alert.unexpectedError'))
+  if (!Array.isArray(data)) throw unexpected()
   return data.filter(isRecord) as Entry[]
 }
 

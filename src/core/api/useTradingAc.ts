@@ -2,9 +2,8 @@ import { backEndUrl } from '@/core/http/base'
 import type { RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { type AccountStage, accountStageStore, authStore, currentAccount } from '@/core/state'
-import { translator } from '@/i18n'
 import { appendFile } from '@/platform/formFiles'
-import { newApplication, nothing, overlaid, recordOf } from './wire'
+import { newApplication, nothing, overlaid, recordOf, unexpected } from './wire'
 
 type Row = Record<string, unknown>
 type Query = { requestParam: NonNullable<RequestDescription['params']> }
@@ -12,7 +11,7 @@ type Query = { requestParam: NonNullable<RequestDescription['params']> }
 /** The client's open application. Without one nothing is sent. */
 function applicationId() {
   const id = accountStageStore.getState().accountStage.accountOpeningApplicationId
-  if (id == null || id === '') throw new Error(translator.t('alert.unexpectedError'))
+  if (id == null || id === '') throw unexpected()
   return id
 }
 

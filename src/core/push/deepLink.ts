@@ -3,7 +3,6 @@ import type { useContents } from '@/core/api/useContents'
 import { MESSAGE_TYPE_ENUM } from '@/core/constants'
 import { rootNavigationRef, SCREENS } from '@/core/routes'
 import { accountStageStore, authStore, systemContextStore } from '@/core/state'
-import { thisLogin } from '@/core/state/login'
 import type { PushEvent } from '@/platform/push'
 import { openListing } from './listing'
 import type { Inbox } from './readIds'
@@ -60,13 +59,11 @@ export function handleJPushDeepLink(event: PushEvent, contents: Contents) {
     contents.getNotiSummary({ memberID: clientId, finalAction: endLoading })
   }
   if (notificationEventType !== 'notificationOpened') return
-  const holds = thisLogin()
   setGlobalLoading(true)
   contents.getNotiSummary({
     memberID: clientId,
     failAction: endLoading,
     successAction: () => {
-      if (!holds()) return endLoading()
       switch (extras?.type) {
         case MESSAGE_TYPE_ENUM.PROMOTION:
         case MESSAGE_TYPE_ENUM.ANNOUNCEMENT:

@@ -5,7 +5,7 @@ import { currentAccount, useAccountStage } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
 import { useAccountFigures } from '@/gateway'
 import { type KeyIn, translator } from '@/i18n'
-import { CustomText, useAppTheme } from '@/ui'
+import { Amount, CustomText, useAppTheme } from '@/ui'
 import { AccountBriefHeader } from './AccountBriefHeader'
 import { CardGround } from './CardGround'
 
@@ -34,16 +34,9 @@ export function AccountBrief({ fullBrief, hiddenHeader }: Props) {
         <CustomText tone="light" style={styles.label}>
           {label('equity')}
         </CustomText>
-        <CustomText
-          {...fitted}
-          bold
-          isMontserrat
-          tone="core"
-          size={isTight ? 'xl' : 'xxl'}
-          style={isTight && styles.end}
-        >
+        <Amount size={isTight ? 'xl' : 'xxl'} style={isTight && styles.end}>
           {addNumberSeparator(equity)}
-        </CustomText>
+        </Amount>
       </View>
       {fullBrief && (
         <>
@@ -68,9 +61,7 @@ const Card = memo(function Card({ label, figure, isTight }: { label: string; fig
   return (
     <View style={[styles.card, isTight && styles.tightCard]}>
       <CardGround isDark={isDark} />
-      <CustomText {...fitted} bold isMontserrat tone="core" size={isTight ? 'sm' : 'md'}>
-        {figure}
-      </CustomText>
+      <Amount size={isTight ? 'sm' : 'md'}>{figure}</Amount>
       <CustomText {...(isTight && fitted)} tone="light" style={isTight ? styles.tightLabel : styles.label}>
         {label}
       </CustomText>

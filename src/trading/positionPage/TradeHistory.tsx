@@ -1,12 +1,11 @@
 import { useRef } from 'react'
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native'
+import { FlatList, StyleSheet, View } from 'react-native'
 import type { TradeHistoryRecord } from '@/core/api/useReport'
-import { colors } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { round } from '@/core/util/round'
 import { isScrollToBottom } from '@/core/util/scroll'
 import { textsOf, translator } from '@/i18n'
-import { CustomText, EmptyList } from '@/ui'
+import { CustomText, EmptyList, Spinner } from '@/ui'
 import { TradeRow } from './TradeRow'
 import { useTradeHistory } from './useTradeHistory'
 
@@ -46,7 +45,7 @@ export function TradeHistory({ isFocus }: { isFocus: boolean }) {
           aria-label={translator.t('chartSetting.loading')}
           style={[StyleSheet.absoluteFill, styles.shade]}
         >
-          <ActivityIndicator aria-hidden size="large" color={colors.primaryColor} />
+          <Spinner aria-hidden size="large" />
         </View>
       )}
     </View>

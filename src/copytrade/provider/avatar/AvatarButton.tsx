@@ -3,7 +3,7 @@ import { colors } from '@/core/palette'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
 import type { PickedFile } from '@/platform/formFiles'
-import { Button, useAppTheme, useRouteName } from '@/ui'
+import { Button, useAppTheme, useTrackingIds } from '@/ui'
 import { ProviderAvatar } from '../../ProviderAvatar'
 
 export type AvatarProps = {
@@ -19,7 +19,7 @@ export function AvatarButton({
   size,
   ...avatar
 }: AvatarProps & { componentName: string; size: number }) {
-  const screenName = useRouteName()
+  const idOf = useTrackingIds(componentName)
   const { appTheme } = useAppTheme()
   const open = () => {
     Keyboard.dismiss()
@@ -27,7 +27,7 @@ export function AvatarButton({
   }
   return (
     <Button
-      id={{ screenName, componentName, btnKey: 'image_picker' }}
+      id={idOf('image_picker')}
       accessibilityLabel={translator.t('copyTrading.imagePicker.title')}
       hitSlop={6}
       onPress={open}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Button, CustomText, TickBox, useRouteName } from '@/ui'
+import { Button, CustomText, TickBox, useTrackingIds } from '@/ui'
 
 export type TermsProps = {
   tncAccepted: boolean
@@ -19,9 +19,9 @@ type TickProps = TermsProps & {
 
 /** The tick that accepts the terms. Its label flips it too, and screen readers meet the two as one. */
 export function TermsTick({ tncAccepted, setTncAccepted, label, reminder, tracking, children }: TickProps) {
-  const screenName = useRouteName()
+  const idOf = useTrackingIds(tracking.componentName)
   const flipping = (btnKey: string) => ({
-    id: { screenName, componentName: tracking.componentName, btnKey },
+    id: idOf(btnKey),
     onPress: () => setTncAccepted(!tncAccepted),
   })
   return (

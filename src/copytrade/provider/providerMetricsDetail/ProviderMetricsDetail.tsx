@@ -5,7 +5,7 @@ import { useCopyTrading } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
 import { textsOf } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, Card, CustomText, cardPage, type Fact, Facts, Page, useAppTheme, useRouteName } from '@/ui'
+import { Button, Card, CustomText, cardPage, type Fact, Facts, Page, useAppTheme, useTrackingIds } from '@/ui'
 import { fillToSixMonths } from '../../months'
 import { ProviderTradingAreaChart } from '../../ProviderTradingAreaChart'
 import { AvatarButton, type AvatarProps } from '../avatar/AvatarButton'
@@ -63,14 +63,14 @@ type NameProps = AvatarProps & { providerName: string; onEditPress: () => void }
 
 function ProviderTradingDetailName({ providerName, onEditPress, ...avatar }: NameProps) {
   const componentName = 'ProviderTradingDetailName'
-  const screenName = useRouteName()
+  const idOf = useTrackingIds(componentName)
   const { isDark, appTheme } = useAppTheme()
   const editing = textsOf('copyTrading.becomeProviderSetting')('title')
   return (
     <View style={[styles.head, appTheme.cardBgColor]}>
       <AvatarButton {...avatar} componentName={componentName} size={42} />
       <Button
-        id={{ screenName, componentName, btnKey: 'provider_name' }}
+        id={idOf('provider_name')}
         accessibilityLabel={`${providerName}, ${editing}`}
         onPress={onEditPress}
         style={styles.edit}

@@ -10,7 +10,7 @@ const isAfter = (time: string | null | undefined, moment: Dayjs) => !!time && da
 export const shareOf = (part: number, whole = 0) => (whole > 0 ? part / whole : 0)
 
 export function feeIncome(metrics?: ProviderMetrics, now = dayjs()) {
-  const history = Array.isArray(metrics?.feesHistory) ? metrics.feesHistory.filter(Boolean) : []
+  const history = metrics?.feesHistory ?? []
   return {
     history,
     monthly: Number(history.find(({ time }) => monthOf(time).isSame(now, 'month'))?.value) || 0,

@@ -5,7 +5,7 @@ import { type PortalRecord, portalOperation } from '@/core/http/operation'
 import { accountStageStore, type CurrentAccount, domainStore, tokenToSend } from '@/core/state'
 import { answering, isOverdue, runningRenewal } from '@/core/state/login'
 import { isRecord, isText } from '@/core/util/is'
-import { translator } from '@/i18n'
+import { unexpected } from '../wire'
 import { accountIn } from './records'
 import type { CopyTradeAccount } from './types'
 import { bearer, itemsOf, oneOf, social } from './wire'
@@ -22,7 +22,7 @@ export function getServerId(login: string, accountData?: Pick<CurrentAccount, 'd
 
 function tokenOf(body: unknown) {
   const token = isRecord(body) && isRecord(body.data) ? body.data.accessToken : undefined
-  if (!isText(token) || !token) throw new Error(translator.t('alert.unexpectedError'))
+  if (!isText(token) || !token) throw unexpected()
   return token
 }
 

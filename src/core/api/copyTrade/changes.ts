@@ -1,6 +1,6 @@
 import { portalOperation } from '@/core/http/operation'
-import { translator } from '@/i18n'
 import { appendFile, type PickedFile } from '@/platform/formFiles'
+import { unexpected } from '../wire'
 import { getServerId } from './accounts'
 import { offerIn, providerIn, subscriptionIn } from './records'
 import type { CopyTradeCorrection, CopyTradeOffer, CopyTradeRiskRule, CopyTradeStrategy } from './types'
@@ -121,7 +121,7 @@ export const changes = {
       post('/offers', { providerId, performance: data, name: 'Offer 1', visibility: 'Public' }, token),
     body => {
       const offer = oneOf(offerIn)(body)
-      if (!offer.id) throw new Error(translator.t('alert.unexpectedError'))
+      if (!offer.id) throw unexpected()
       return offer
     },
   ),
