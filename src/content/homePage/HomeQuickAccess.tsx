@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
+import { openListing } from '@/core/inboxListing'
 import { colors } from '@/core/palette'
-import { openListing } from '@/core/push/listing'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { authStore } from '@/core/state'
 import { translator } from '@/i18n'

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import type { NotiSummary } from '@/core/api/useContents'
-import { openListing } from '@/core/push/listing'
+import { openListing } from '@/core/inboxListing'
 import { type Inbox, storedReadIds } from '@/core/push/readIds'
 import { useAppNavigation } from '@/core/routes'
 import { useAccountStage, useApp, useSystem } from '@/core/state'

@@ -5,6 +5,7 @@ import { clientApi } from '@/core/api/useClient'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { config } from '@/core/config'
 import { errorLog } from '@/core/http/errorLog'
+import { AccountStageProvider } from '@/core/start/AccountStageProvider'
 import { accountStageStore, authStore, currentAccount, tradeRelatedStore } from '@/core/state'
 import { getData, storeData } from '@/core/storage'
 import { toastStore } from '@/core/toast'
@@ -13,14 +14,7 @@ import { deviceId } from '@/platform/device'
 import { backEnd, network, vault } from '@/testing'
 import { appState } from '@/testing/appState'
 import type { Received } from '@/testing/backEnd'
-import {
-  AccountStageProvider,
-  beginLogin,
-  fetchPortalToken,
-  initAccountInformation,
-  selectAccount,
-  updateSelectedAccountCode,
-} from '.'
+import { beginLogin, fetchPortalToken, initAccountInformation, selectAccount, updateSelectedAccountCode } from '.'
 
 // Ann and Bob are clients of two companies. A token is its owner's name and a number, so that the peer knows who asks.
 const ids: Record<string, number> = { ann: 1, bob: 2 }

@@ -1,4 +1,3 @@
-export { AccountStageProvider } from './AccountStageProvider'
 export { initCurrentSelectedIbAccount, retryIbTree } from './ibHome'
 export { initAccountInformation } from './load'
 export { beginLogin } from './logOut'

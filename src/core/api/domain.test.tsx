@@ -1,7 +1,7 @@
 import { render } from '@testing-library/react-native'
 import { config } from '@/core/config'
+import { DomainProvider } from '@/core/start/DomainProvider'
 import { authStore, domainStore } from '@/core/state'
-import { DomainProvider } from '@/core/state/DomainProvider'
 import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
 import { act, backEnd, network } from '@/testing'
 

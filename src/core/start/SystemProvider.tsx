@@ -1,9 +1,8 @@
 import { type ReactNode, useEffect } from 'react'
 import { Appearance, StatusBar, useColorScheme } from 'react-native'
+import { systemContextStore, systemStore, type Theme, useSystem, useSystemStore } from '@/core/state'
 import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
-import { systemStore, useSystemStore } from './globalStores'
 import { useMemberRegistration } from './memberRegistration'
-import { systemContextStore, type Theme, useSystem } from './system'
 
 const LOADING_MS = 30_000
 const themes: readonly unknown[] = ['light', 'dark', 'system'] satisfies Theme[]

@@ -1,12 +1,9 @@
 import { useEffect } from 'react'
 import { useContents } from '@/core/api/useContents'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
+import { accountStageStore, appStore, systemContextStore, useAccountStage, useAuth, useSystem } from '@/core/state'
+import { isOverdue, thisLogin } from '@/core/state/login'
 import { getApiLangMapper } from '@/core/util/locale'
-import { accountStageStore, useAccountStage } from './accountStage'
-import { appStore } from './app'
-import { useAuth } from './auth'
-import { isOverdue, thisLogin } from './login'
-import { systemContextStore, useSystem } from './system'
 
 type Member = { memberId: string; companyId: string; accessToken: string }
 

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react'
-import { watchAccount } from './watch'
+import { watchAccount } from '@/core/account/watch'
 
 type Props = {
   /** Called with true once the app may show its screens, and never with false. */

@@ -1,11 +1,11 @@
 import { CommonActions, StackActions } from '@react-navigation/native'
 import type { useContents } from '@/core/api/useContents'
 import { MESSAGE_TYPE_ENUM } from '@/core/constants'
+import { openListing } from '@/core/inboxListing'
+import type { Inbox } from '@/core/push/readIds'
 import { rootNavigationRef, SCREENS } from '@/core/routes'
 import { accountStageStore, authStore, systemContextStore } from '@/core/state'
 import type { PushEvent } from '@/platform/push'
-import { openListing } from './listing'
-import type { Inbox } from './readIds'
 
 type Contents = ReturnType<typeof useContents>
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { appStore, startLanguage } from '@/core/state'
 import { ASYNC_STORAGE_KEY, getData } from '@/core/storage'
-import { appStore, startLanguage } from './app'
 
 async function restoreScreenAwake() {
   if ((await getData(ASYNC_STORAGE_KEY.SCREEN_AWAKE)) === 'true') appStore.setState({ screenAwake: true })

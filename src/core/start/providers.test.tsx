@@ -1,12 +1,6 @@
 import { render } from '@testing-library/react-native'
 import { Appearance, Text } from 'react-native'
 import { getStaticContent } from '@/core/api/staticContent'
-import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
-import * as i18n from '@/i18n'
-import { translator } from '@/i18n'
-import * as device from '@/platform/device'
-import * as push from '@/platform/push'
-import { act, appState, backEnd, network, screen } from '@/testing'
 import {
   accountStageStore,
   appContentStore,
@@ -15,7 +9,13 @@ import {
   setLanguage,
   systemContextStore,
   systemStore,
-} from '.'
+} from '@/core/state'
+import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
+import * as i18n from '@/i18n'
+import { translator } from '@/i18n'
+import * as device from '@/platform/device'
+import * as push from '@/platform/push'
+import { act, appState, backEnd, network, screen } from '@/testing'
 import { AppContentProvider } from './AppContentProvider'
 import { AppProvider } from './AppProvider'
 import { SystemProvider } from './SystemProvider'

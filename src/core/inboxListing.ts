@@ -3,7 +3,7 @@ import { contents } from '@/core/api/useContents'
 import { beginChain } from '@/core/http/chain'
 import type { RouteParams } from '@/core/routes'
 import { accountStageStore, systemContextStore } from '@/core/state'
-import { type Inbox, storedReadIds } from './readIds'
+import { type Inbox, storedReadIds } from './push/readIds'
 
 export const INBOX_PAGE_SIZE = 10
 
