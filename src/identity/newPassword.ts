@@ -1,5 +1,5 @@
 import { Keyboard } from 'react-native'
-import { useUser } from '@/core/api/useUser'
+import { userApi } from '@/core/api/useUser'
 import { toast } from '@/core/toast'
 import { checkPassword } from '@/core/util/validate'
 import { translator } from '@/i18n'
@@ -17,13 +17,12 @@ export function acceptPassword({ password, confirmPassword }: NewPassword) {
 
 /** Replaces the password of the user whose one-time code gave `token`. */
 export function usePasswordChange(token: string, onChanged: () => void) {
-  const { resetPassword } = useUser()
   const { run, isRunning } = useOneRun()
   const submit = (entered: NewPassword) =>
     run(async ({ ask }) => {
       if (!acceptPassword(entered)) return
       Keyboard.dismiss()
-      const isChanged = await ask(resetPassword, { requestBody: { accessToken: token, ...entered } })
+      const isChanged = await ask(userApi.resetPassword, { requestBody: { accessToken: token, ...entered } })
       if (isChanged?.data) onChanged()
     })
   return { submit, isRunning }

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { Platform } from 'react-native'
-import { useUser } from '@/core/api/useUser'
+import { userApi } from '@/core/api/useUser'
 import { config } from '@/core/config'
 import { beginChain, type Chain } from '@/core/http/chain'
 import { accountStageStore, authStore } from '@/core/state'
@@ -76,7 +76,6 @@ const changingKeys = <T>(step: () => Promise<T>) => inOrder('biometric key pair'
 
 /** The device's side of biometric log-in. */
 export function useBiometrics() {
-  const { updateBiometrics, deleteBiometrics } = useUser()
   const isBusy = useRef(false)
 
   async function enrol({ ask }: Chain) {
@@ -89,7 +88,11 @@ export function useBiometrics() {
     }
     const { id: userId, companyId } = client
     const publicKey = await keys.createKeys()
-    const isAccepted = !!(await ask(updateBiometrics, { publicKey, userId, failAction: () => say('enableFailed') }))
+    const isAccepted = !!(await ask(userApi.updateBiometrics, {
+      publicKey,
+      userId,
+      failAction: () => say('enableFailed'),
+    }))
     if (!isAccepted) {
       await keys.deleteKeys()
       return false
@@ -116,7 +119,7 @@ export function useBiometrics() {
     }
     // The phone is withdrawn whatever the back end answers.
     changingKeys(async () => {
-      if (await ask(deleteBiometrics, { userId, failAction: () => say('disableFailed') })) say('disableSuccess')
+      if (await ask(userApi.deleteBiometrics, { userId, failAction: () => say('disableFailed') })) say('disableSuccess')
       authStore.getState().setBiometricsIdentifier(undefined)
       await keys.deleteKeys()
     }).catch(error => console.error('Error updating biometric settings:', error))

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import type { UserCompany } from '@/core/api/types'
-import { useUser } from '@/core/api/useUser'
+import { userApi } from '@/core/api/useUser'
 import { type Contact, receiverOf } from '@/core/contact'
 import { returnCodeMessage } from '@/core/http/httpRequest'
 import { SCREENS, useAppNavigation } from '@/core/routes'
@@ -19,7 +19,6 @@ export const emailOrPhone = (contact: Contact) =>
 
 /** One person may be a client of several companies: finds out which one is meant, and lets the user choose if need be. */
 export function useCompanyChoice() {
-  const { getUserCompanyList } = useUser()
   const { navigate } = useAppNavigation()
   const kept = useRef<number>(undefined)
   const lookup = useRef<object>(undefined)
@@ -34,7 +33,7 @@ export function useCompanyChoice() {
     const mine = {}
     lookup.current = mine
     const reply: { companyList?: UserCompany[] } = {}
-    await getUserCompanyList({
+    await userApi.getUserCompanyList({
       lang: languages[translator.locale] ?? 'en-US',
       ...emailOrPhone(contact),
       successAction: companyList => {

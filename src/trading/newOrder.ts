@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { useSymbolOpenTime } from '@/core/api/useSymbolOpenTime'
+import { symbolOpenTimeApi } from '@/core/api/useSymbolOpenTime'
 import { rootNavigationRef, SCREENS, useAppNavigation } from '@/core/routes'
 import { numbered } from '@/core/util/latest'
 import { type AddOrderFields, showTradingToast } from '@/gateway'
@@ -13,7 +13,6 @@ export const showMarketCloseToast = () =>
 export function useNewOrder() {
   const { isOut, isMounted, add } = useOrderRequest()
   const { isFocused, addListener } = useAppNavigation()
-  const { getSymbolOpenTime } = useSymbolOpenTime()
   const [checks] = useState(numbered)
   useEffect(() => addListener('blur', checks.end), [addListener, checks])
   const [order] = useState(() => ({
@@ -22,7 +21,7 @@ export function useNewOrder() {
     async askMarket(symbolName: string) {
       const isWanted = checks.next()
       let answer = 'unknown' as 'open' | 'closed' | 'unknown'
-      await getSymbolOpenTime({
+      await symbolOpenTimeApi.getSymbolOpenTime({
         symbolName,
         successAction: ({ isOpen }) => {
           answer = isOpen ? 'open' : 'closed'

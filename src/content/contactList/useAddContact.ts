@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import type { ClientInfo } from '@/core/api/types'
-import { useMessage } from '@/core/api/useMessage'
+import { messageApi } from '@/core/api/useMessage'
 import { PermissionAction, PermissionMap } from '@/core/permissions'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useAccountStage, useApp } from '@/core/state'
@@ -40,7 +40,6 @@ function useMayScan() {
 }
 
 export function useAddContact({ onClose, onContactAdded }: { onClose: () => void; onContactAdded: () => unknown }) {
-  const { createNewContract, sendMessageNotification } = useMessage()
   const { navigate } = useAppNavigation()
   const isFocused = useIsFocused()
   const client = useAccountStage(s => s.clientInfo)
@@ -66,11 +65,14 @@ export function useAddContact({ onClose, onContactAdded }: { onClose: () => void
 
   const createRoom = (userId1: number, userId2: number, userName2: string) =>
     run(async ({ ask, holds }) => {
-      const created = await ask(createNewContract, { data: { userId1, userName1: ownName, userId2, userName2 } })
+      const created = await ask(messageApi.createNewContract, {
+        data: { userId1, userName1: ownName, userId2, userName2 },
+      })
       if (holds()) toast(t(created ? 'success.addContact' : 'error.addContact'))
       if (created) onContactAdded()
       const refId = created?.data?.roomId
-      if (refId) ask(sendMessageNotification, { refId, type: 'MESSAGE_INVITE', memberId: userId2, username: ownName })
+      if (refId)
+        ask(messageApi.sendMessageNotification, { refId, type: 'MESSAGE_INVITE', memberId: userId2, username: ownName })
       close()
     })
 

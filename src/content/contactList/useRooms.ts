@@ -1,12 +1,11 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
-import { type ChatRoom, useMessage } from '@/core/api/useMessage'
+import { type ChatRoom, messageApi } from '@/core/api/useMessage'
 import { beginChain } from '@/core/http/chain'
 import { useAccountStage } from '@/core/state'
 import { POLL_MS, partiesOf } from '../chatRooms'
 
 export function useRooms() {
-  const { getContacts } = useMessage()
   const clientId = useAccountStage(s => s.clientInfo?.id)
   const isFocused = useIsFocused()
   const [rooms, setRooms] = useState<ChatRoom[]>()
@@ -16,10 +15,10 @@ export function useRooms() {
   const [isRefreshing, setRefreshing] = useState(false)
 
   const load = useCallback(async () => {
-    const reply = clientId ? await beginChain().ask(getContacts, { clientId }) : undefined
+    const reply = clientId ? await beginChain().ask(messageApi.getContacts, { clientId }) : undefined
     if (reply?.data) setRooms(reply.data)
     setRefreshing(false)
-  }, [clientId, getContacts])
+  }, [clientId])
 
   useEffect(() => {
     if (isFocused) load()

@@ -1,7 +1,7 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { AppState, Keyboard } from 'react-native'
-import { type ChatRoom, type Outgoing, useMessage } from '@/core/api/useMessage'
+import { type ChatRoom, messageApi, type Outgoing } from '@/core/api/useMessage'
 import { beginChain, type Chain } from '@/core/http/chain'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { systemContextStore, useAccountStage } from '@/core/state'
@@ -16,7 +16,6 @@ const t = textsOf('message')
 
 /** The room, loaded each time the screen comes to the front. Without it there is only the contact list. */
 function useRoom(contactId: number) {
-  const { getContactDetail } = useMessage()
   const { popTo } = useAppNavigation()
   const [room, setRoom] = useState<ChatRoom>()
   useFocusEffect(
@@ -29,7 +28,7 @@ function useRoom(contactId: number) {
         isAwaited = false
       }
       setGlobalLoading(true)
-      ask(getContactDetail, { contactId }).then(reply => {
+      ask(messageApi.getContactDetail, { contactId }).then(reply => {
         if (!isAwaited) return
         stopWaiting()
         if (reply?.data?.id) setRoom(reply.data)
@@ -37,14 +36,13 @@ function useRoom(contactId: number) {
         else if (holds()) popTo(SCREENS.MESSAGE_CENTER)
       })
       return stopWaiting
-    }, [contactId, getContactDetail, popTo]),
+    }, [contactId, popTo]),
   )
   return [room, setRoom] as const
 }
 
 /** One visit to one room: `contactId` must not change. */
 export function useConversation(contactId: number) {
-  const { approveContact, rejectContact, sendMessage, sendMessageNotification } = useMessage()
   const clientId = useAccountStage(s => s.clientInfo?.id) ?? 0
   const isFocused = useIsFocused()
   const { run, isRunning: isAnswering } = useOneRun()
@@ -75,19 +73,19 @@ export function useConversation(contactId: number) {
 
   const answer = (isApproved: boolean) =>
     run(async ({ ask, holds }) => {
-      if (!(await ask(isApproved ? approveContact : rejectContact, { contactId }))) {
+      if (!(await ask(isApproved ? messageApi.approveContact : messageApi.rejectContact, { contactId }))) {
         if (holds()) toast(t(isApproved ? 'error.approveContact' : 'error.rejectContact'))
         return
       }
       setRoom(held => held && { ...held, status: isApproved ? 'ACTIVE' : 'REJECTED' })
       if (!isApproved || !room) return
       const { createUserId: memberId, createUsername: username } = room
-      ask(sendMessageNotification, { refId: contactId, type: 'MESSAGE_APPROVE', memberId, username })
+      ask(messageApi.sendMessageNotification, { refId: contactId, type: 'MESSAGE_APPROVE', memberId, username })
     })
 
   /** Only a reply with a `messageId` means that the message was sent. */
   async function send({ ask, holds }: Chain, outgoing: Outgoing) {
-    const reply = await ask(sendMessage, { contactId, ...outgoing })
+    const reply = await ask(messageApi.sendMessage, { contactId, ...outgoing })
     const messageId = reply?.data?.messageId
     if (!messageId && holds()) toast(t('error.sendMessage'))
     return { isAnswered: !!reply, messageId }
@@ -99,7 +97,7 @@ export function useConversation(contactId: number) {
     if (messageId && room) {
       const { own, other } = partiesOf(room, clientId)
       const notice = { refId: `${contactId}_${messageId}`, memberId: other.id, username: own.name, content: text }
-      chain.ask(sendMessageNotification, { type: 'MESSAGE_SEND', ...notice })
+      chain.ask(messageApi.sendMessageNotification, { type: 'MESSAGE_SEND', ...notice })
     }
     if (isAnswered) feed.loadNewest()
     return !!messageId

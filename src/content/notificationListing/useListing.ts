@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import type { FlatList } from 'react-native'
-import { type Announcement, type Promotion, useContents } from '@/core/api/useContents'
+import { type Announcement, contents, type Promotion } from '@/core/api/useContents'
 import { beginChain } from '@/core/http/chain'
 import { INBOX_PAGE_SIZE, newestFirst } from '@/core/inboxListing'
 import { type RouteParams, SCREENS, useAppNavigation } from '@/core/routes'
@@ -23,7 +23,6 @@ function onceEach(messages: InboxMessage[]) {
 
 export function useListing(params: RouteParams['NOTI_LISTING']) {
   const navigation = useAppNavigation()
-  const { getPromotions, getAnnouncements, getAnnouncementById } = useContents()
   const language = useApp(s => noticeLanguageOf(s.locale))
   const [inbox] = useState(params.messageType)
   const isPromotion = inbox === 'PROMOTION'
@@ -34,7 +33,7 @@ export function useListing(params: RouteParams['NOTI_LISTING']) {
     first: { rows: (isPromotion ? params.promotionsData : params.announcementsData) ?? [], hasMore: true },
     async fetchPage({ page, ask }) {
       const fields = { limit: INBOX_PAGE_SIZE, offset: (page - 1) * INBOX_PAGE_SIZE }
-      const reply = await (isPromotion ? ask(getPromotions, fields) : ask(getAnnouncements, fields))
+      const reply = await (isPromotion ? ask(contents.getPromotions, fields) : ask(contents.getAnnouncements, fields))
       systemContextStore.getState().setGlobalLoading(false) // an opened push leaves it on
       return reply && { rows: reply.data, hasMore: reply.data.length >= INBOX_PAGE_SIZE }
     },
@@ -59,7 +58,7 @@ export function useListing(params: RouteParams['NOTI_LISTING']) {
       if (url) navigation.navigate(SCREENS.WEBVIEW_PAGE, { url, title: message[`title${language}`] ?? '' })
       return
     }
-    const detail = (await beginChain().ask(getAnnouncementById, { id: message.id }))?.data
+    const detail = (await beginChain().ask(contents.getAnnouncementById, { id: message.id }))?.data
     if (detail)
       navigation.navigate(SCREENS.WEBVIEW_PAGE, {
         url: '',

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { underOverlay } from '@/core/account'
 import type { MemberSetting } from '@/core/api/types'
-import { useMemberSetting } from '@/core/api/useMemberSetting'
+import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { type Audience, setPushTags } from '@/core/push/tags'
 import { accountStageStore, appStore, authStore } from '@/core/state'
 import { useOneRun } from '@/ui'
@@ -11,7 +11,6 @@ const flags = { promotions: 'isPromotionEnabled', announcements: 'isNewsEnabled'
 
 /** A switch moves, and the device's tags change, only once the back end has stored the choice. */
 export function useNoticeSwitches(setting?: MemberSetting) {
-  const { updateMemberSetting } = useMemberSetting()
   const { run } = useOneRun()
   const [wants, setWants] = useState({
     promotions: setting?.isPromotionEnabled === '1',
@@ -26,7 +25,7 @@ export function useNoticeSwitches(setting?: MemberSetting) {
       const wanted = { ...wants, [kind]: !wants[kind] }
       const member = { memberId: String(clientInfo.id), companyId: clientInfo.companyId?.toString(), accessToken }
       const requestBody = { ...member, [flags[kind]]: wanted[kind] ? '1' : '0' }
-      const saved = await underOverlay(() => ask(updateMemberSetting, { requestBody }))
+      const saved = await underOverlay(() => ask(memberSettingApi.updateMemberSetting, { requestBody }))
       if (!saved) return
       setWants(wanted)
       setPushTags(wanted, noticeLanguageOf(appStore.getState().locale).toUpperCase() as Audience)

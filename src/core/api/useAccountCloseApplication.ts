@@ -36,4 +36,3 @@ export const accountCloseApplicationApi = {
     { payload: ({ data }) => data ?? {}, isSilent: true },
   ),
 }
-export const useAccountCloseApplication = () => accountCloseApplicationApi

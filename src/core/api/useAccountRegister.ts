@@ -270,4 +270,3 @@ export const accountRegisterApi = {
     { ...tellMessage, payload: nothing },
   ),
 }
-export const useAccountRegister = () => accountRegisterApi

@@ -54,4 +54,3 @@ export const aeApi = {
     { payload: ({ data }) => contactIn(data) ?? {} },
   ),
 }
-export const useAe = () => aeApi

@@ -52,4 +52,3 @@ export const bankApplicationApi = {
     nothing,
   ),
 }
-export const useBankApplication = () => bankApplicationApi

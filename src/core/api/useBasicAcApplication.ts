@@ -53,4 +53,3 @@ export const basicAcApplicationApi = {
     { payload: () => undefined, isSilent: true },
   ),
 }
-export const useBasicAcApplication = () => basicAcApplicationApi

@@ -102,4 +102,3 @@ export const clientApi = {
     { payload: ({ data }) => data != null, isSilent: true },
   ),
 }
-export const useClient = () => clientApi

@@ -132,4 +132,3 @@ export const commissionApi = {
     },
   ),
 }
-export const useCommission = () => commissionApi

@@ -28,4 +28,3 @@ export const companyApi = {
     { payload: recordOf<AccountOpeningSettings>, isSilent: true, ignoreFailAlert: true },
   ),
 }
-export const useCompany = () => companyApi

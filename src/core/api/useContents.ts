@@ -237,4 +237,3 @@ export const contents = {
     { payload: ({ data }) => popupIn(data) },
   ),
 }
-export const useContents = () => contents

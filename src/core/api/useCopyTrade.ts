@@ -7,4 +7,3 @@ export { avatarAddress } from './copyTrade/wire'
 
 /** Every call to the copy-trading portal, for code outside of components too. */
 export const copyTrade = { ...accounts, ...queries, ...changes }
-export const useCopyTrade = () => copyTrade

@@ -22,4 +22,3 @@ export const cryptoWalletApplicationApi = {
     nothing,
   ),
 }
-export const useCryptoWalletApplication = () => cryptoWalletApplicationApi

@@ -19,4 +19,3 @@ export const ibPreferenceApi = {
     { told: ({ envelope }) => envelope.rtnCode },
   ),
 }
-export const useIbPreference = () => ibPreferenceApi

@@ -15,7 +15,7 @@ const ofClient =
     if (clientId()) await operation(record)
   }
 
-const leverageApplicationApi = {
+export const leverageApplicationApi = {
   /** Applies for another leverage of the selected account. */
   createLeverageApplication: ofClient(
     backEndOperation<{ requestBody: { currentLeverage: Leverage; leverage: Leverage } }>(({ requestBody }) => {
@@ -33,4 +33,3 @@ const leverageApplicationApi = {
     backEndOperation<object>(() => ({ method: 'GET', url: backEndUrl('/api/as/leverage/account/status') }), nothing),
   ),
 }
-export const useLeverageApplication = () => leverageApplicationApi

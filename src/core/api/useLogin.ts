@@ -79,4 +79,3 @@ export const loginApi = {
     }
   },
 }
-export const useLogin = () => loginApi

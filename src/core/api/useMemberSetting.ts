@@ -46,4 +46,3 @@ export const memberSettingApi = {
     { ...nothing, isSilent: true },
   ),
 }
-export const useMemberSetting = () => memberSettingApi

@@ -114,4 +114,3 @@ export const messageApi = {
     data: { refId, type, memberId, username, content },
   })),
 }
-export const useMessage = () => messageApi

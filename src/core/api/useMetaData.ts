@@ -50,4 +50,3 @@ export const metaDataApi = {
     { isSilent: true, payload: ({ data }) => listOf(data), told: ({ report }) => report },
   ),
 }
-export const useMetaData = () => metaDataApi

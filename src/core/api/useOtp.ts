@@ -68,4 +68,3 @@ export const otpApi = {
     { message: ({ envelope, report }) => refusedCode(envelope.data) ?? report.errorMessage },
   ),
 }
-export const useOtp = () => otpApi

@@ -75,4 +75,3 @@ async function initCommissionData({ isInitCompanyId, successAction }: Record) {
 }
 
 export const registerTokenApi = { initCommissionData }
-export const useRegisterToken = () => registerTokenApi

@@ -219,4 +219,3 @@ export const reportApi = {
     { payload: oneOf(fundPageIn) },
   ),
 }
-export const useReport = () => reportApi

@@ -10,5 +10,3 @@ export const verifyCopyTradeAccount = backEndOperation<{ clientId: number; tradi
   }),
   { payload: ({ data }) => (Array.isArray(data) ? data.map(Number) : []) },
 )
-
-export const useSetting = () => ({ verifyCopyTradeAccount })

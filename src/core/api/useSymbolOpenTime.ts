@@ -2,7 +2,7 @@ import { backEndUrl } from '@/core/http/base'
 import { backEndOperation } from '@/core/http/operation'
 import { isRecord } from '@/core/util/is'
 
-const api = {
+export const symbolOpenTimeApi = {
   /** Whether the symbol's market takes new orders at this moment. An answer that doesn't say so counts as closed. */
   getSymbolOpenTime: backEndOperation<{ symbolName: string }, { isOpen: boolean }>(
     ({ symbolName }) => ({
@@ -13,4 +13,3 @@ const api = {
     { payload: ({ data }) => ({ isOpen: isRecord(data) && data.isOpen === true }) },
   ),
 }
-export const useSymbolOpenTime = () => api

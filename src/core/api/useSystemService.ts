@@ -18,4 +18,3 @@ export const systemServiceApi = {
     },
   ),
 }
-export const useSystemService = () => systemServiceApi

@@ -18,4 +18,3 @@ export const termConfigApi = {
     { payload: manyOf(shape<TermConfigEntry>(texts('key', 'value'))), message: () => '' },
   ),
 }
-export const useTermConfig = () => termConfigApi

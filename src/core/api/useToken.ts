@@ -15,4 +15,3 @@ export const tokenApi = {
     { told: ({ envelope }) => envelope.rtnCode },
   ),
 }
-export const useToken = () => tokenApi

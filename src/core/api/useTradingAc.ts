@@ -125,4 +125,3 @@ export const tradingAcApi = {
     tellCaller,
   ),
 }
-export const useTradingAc = () => tradingAcApi

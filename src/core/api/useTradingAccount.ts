@@ -6,7 +6,7 @@ import { translator } from '@/i18n'
 export type TradingAccountInfo = { email?: string; mobileNo?: string; cltCode?: string }
 const infoIn = shape<TradingAccountInfo>(texts('email', 'mobileNo', 'cltCode'))
 
-const tradingAccountApi = {
+export const tradingAccountApi = {
   /** How the owner of a client's trading account is reached. */
   getTradingAccountInfo: backEndOperation<
     { requestBody: { accountCode?: string; platformId: number } },
@@ -17,4 +17,3 @@ const tradingAccountApi = {
     message: () => translator.t('alert.unexpectedError'),
   }),
 }
-export const useTradingAccount = () => tradingAccountApi

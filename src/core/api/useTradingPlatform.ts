@@ -144,4 +144,3 @@ export const tradingPlatformApi = {
   getTransactionList: uncounted('/v2/transaction', transactionIn),
   exportTransaction: whole('/v2/transaction', transactionIn),
 }
-export const useTradingPlatform = () => tradingPlatformApi

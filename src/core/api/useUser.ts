@@ -91,4 +91,3 @@ export const userApi = {
     { payload: manyOf(permissionIn) },
   ),
 }
-export const useUser = () => userApi

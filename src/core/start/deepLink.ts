@@ -1,13 +1,11 @@
 import { CommonActions, StackActions } from '@react-navigation/native'
-import type { useContents } from '@/core/api/useContents'
+import { contents } from '@/core/api/useContents'
 import { MESSAGE_TYPE_ENUM } from '@/core/constants'
 import { openListing } from '@/core/inboxListing'
 import type { Inbox } from '@/core/push/readIds'
 import { rootNavigationRef, SCREENS } from '@/core/routes'
 import { accountStageStore, authStore, systemContextStore } from '@/core/state'
 import type { PushEvent } from '@/platform/push'
-
-type Contents = ReturnType<typeof useContents>
 
 const endLoading = () => systemContextStore.getState().setGlobalLoading(false)
 const go = (name: string, params?: object) => rootNavigationRef.dispatch(CommonActions.navigate(name, params))
@@ -41,12 +39,12 @@ export function dropWaitingNotices() {
  * log-in has settled, and belong to the one that holds then. At the start they also wait for the first screen: before
  * it there is nowhere to go.
  */
-export function handleJPushDeepLink(event: PushEvent, contents: Contents) {
+export function handleJPushDeepLink(event: PushEvent) {
   const { isMemberSettingInit, setGlobalLoading } = systemContextStore.getState()
   if (!isMemberSettingInit || !rootNavigationRef.isReady()) {
     const timer = setTimeout(() => {
       waiting.delete(timer)
-      handleJPushDeepLink(event, contents)
+      handleJPushDeepLink(event)
     }, 1000)
     waiting.add(timer)
     return

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useContents } from '@/core/api/useContents'
+import { contents } from '@/core/api/useContents'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { accountStageStore, appStore, systemContextStore, useAccountStage, useAuth, useSystem } from '@/core/state'
 import { isOverdue, thisLogin } from '@/core/state/login'
@@ -8,7 +8,7 @@ import { getApiLangMapper } from '@/core/util/locale'
 type Member = { memberId: string; companyId: string; accessToken: string }
 
 /** Tells the back end where to reach the client; the first time for a client, also fetches settings and inbox. */
-function register(member: Member, pushToken: string, { getNotiSummary }: ReturnType<typeof useContents>) {
+function register(member: Member, pushToken: string) {
   const { isMemberSettingInit } = systemContextStore.getState()
   memberSettingApi.updateMemberSetting({
     requestBody: { ...member, pushToken },
@@ -16,7 +16,7 @@ function register(member: Member, pushToken: string, { getNotiSummary }: ReturnT
       if (isMemberSettingInit || isOverdue()) return
       const isSameLogin = thisLogin()
       readSettings(member)
-      getNotiSummary({
+      contents.getNotiSummary({
         memberID: member.memberId,
         successAction: () => {
           if (isSameLogin()) systemContextStore.getState().setIsMemberSettingInit(true)
@@ -48,7 +48,6 @@ function readSettings(member: Member) {
 
 /** Registers the client's settings at each log-in and whenever the token or the push id changes. */
 export function useMemberRegistration() {
-  const contents = useContents()
   const accessToken = useAuth(s => s.accessToken)
   const pushToken = useSystem(s => s.jPushToken)
   const clientId = useAccountStage(s => s.clientInfo?.id)
@@ -56,6 +55,6 @@ export function useMemberRegistration() {
     if (!clientId) return systemContextStore.getState().setIsMemberSettingInit(false)
     if (!accessToken) return
     const companyId = String(accountStageStore.getState().clientInfo?.companyId ?? '')
-    register({ memberId: String(clientId), companyId, accessToken }, pushToken, contents)
-  }, [accessToken, pushToken, clientId, contents])
+    register({ memberId: String(clientId), companyId, accessToken }, pushToken)
+  }, [accessToken, pushToken, clientId])
 }

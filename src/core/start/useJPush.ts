@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react'
-import { useContents } from '@/core/api/useContents'
 import { config } from '@/core/config'
 import { errorLog } from '@/core/http/errorLog'
 import { gatewayLinkStore, systemContextStore } from '@/core/state'
@@ -21,7 +20,6 @@ export const requestJPushPermission = () => requestNotices().catch(() => false)
  * connect; `permissionIsInited` runs when that question is through, whatever the answer.
  */
 export function useJPush({ permissionIsInited }: { permissionIsInited: () => void }) {
-  const contents = useContents()
   const isAsked = useRef(false)
   const whenAsked = useRef(permissionIsInited)
   whenAsked.current = permissionIsInited
@@ -31,12 +29,12 @@ export function useJPush({ permissionIsInited }: { permissionIsInited: () => voi
     const { ENGAGELAB_PRIVATES_APPKEY: appKey, ENGAGELAB_PRIVATES_CHANNEL: channel } = config
     initPush({ appKey, channel, production: true })
     register()
-    const stop = listen(event => handleJPushDeepLink(event, contents))
+    const stop = listen(handleJPushDeepLink)
     return () => {
       stop()
       dropWaitingNotices()
     }
-  }, [contents])
+  }, [])
 
   useEffect(() => {
     if (!isDecided || isAsked.current) return

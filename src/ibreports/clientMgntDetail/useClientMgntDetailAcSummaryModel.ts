@@ -1,5 +1,5 @@
 import type { AccountSummaryDayRow } from '@/core/api/reportTypes'
-import { readExportPage, readPage, useTradingPlatform } from '@/core/api/useTradingPlatform'
+import { readExportPage, readPage, tradingPlatformApi } from '@/core/api/useTradingPlatform'
 import { ibHomeStore } from '@/core/state'
 import type { CsvColumn } from '@/core/util/csv'
 import { textsOf } from '@/i18n'
@@ -28,7 +28,6 @@ export const dayColumns = (): CsvColumn<AccountSummaryDayRow>[] => [
 ]
 
 export function useClientMgntDetailAcSummaryModel({ item: { cltCode } }: ClientRoute) {
-  const { getAccountSummaryDetails } = useTradingPlatform()
   const { tab, dates, search, loadMore, allRows } = useReportTab<AccountSummaryDayRow>(
     async ({ page, size, period, ask }) => {
       const aeNode = ibHomeStore.getState().currentSelectedIb?.aeCode
@@ -40,7 +39,7 @@ export function useClientMgntDetailAcSummaryModel({ item: { cltCode } }: ClientR
         ddPageIdx: page,
         ddPageRecSize: size,
       }
-      const reply = await ask(getAccountSummaryDetails, { requestBody })
+      const reply = await ask(tradingPlatformApi.getAccountSummaryDetails, { requestBody })
       return reply && (size ? readExportPage(reply.data, page) : readPage(reply.data, page))
     },
   )

@@ -1,4 +1,4 @@
-import { type ClientClosedPositionRow, useReport } from '@/core/api/useReport'
+import { type ClientClosedPositionRow, reportApi } from '@/core/api/useReport'
 import { periodStamp } from '../export/fileNames'
 import { useExport } from '../export/useExport'
 import { text } from '../values'
@@ -6,11 +6,10 @@ import { positionColumns } from './positionValues'
 import { type ClientRoute, readPositionPage, useReportTab } from './useReportTab'
 
 export function useClientMgntDetailCloseReportModel({ item: { cltCode } }: ClientRoute) {
-  const { getClosePositionsReport } = useReport()
   const { tab, dates, period, search, loadMore, allRows } = useReportTab<ClientClosedPositionRow>(
     async ({ page, size, period, ask }) => {
       const requestBody = { platformId: 0, accountCode: cltCode, ...period, ddPageIdx: page, ddPageRecSize: size }
-      const reply = await ask(getClosePositionsReport, { requestBody })
+      const reply = await ask(reportApi.getClosePositionsReport, { requestBody })
       return reply && readPositionPage(reply.data, page)
     },
   )

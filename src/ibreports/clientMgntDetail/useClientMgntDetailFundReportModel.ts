@@ -1,11 +1,10 @@
-import { type FundRecordRow, useReport } from '@/core/api/useReport'
+import { type FundRecordRow, reportApi } from '@/core/api/useReport'
 import { listOf } from '@/core/api/wire'
 import { type ClientRoute, useReportTab } from './useReportTab'
 
 export function useClientMgntDetailFundReportModel({ item: { cltCode } }: ClientRoute) {
-  const { getFundHistoryReport } = useReport()
   const { tab, dates, search, loadMore } = useReportTab(async ({ page, period, ask }) => {
-    const reply = await ask(getFundHistoryReport, {
+    const reply = await ask(reportApi.getFundHistoryReport, {
       requestParams: { page: page - 1 }, // this report alone counts from 0
       requestPayload: { platformId: 0, cltCode, dateFrom: period.fromDate, dateTo: period.toDate },
     })

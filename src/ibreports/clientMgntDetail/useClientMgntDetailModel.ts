@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { ClientAccountSummaryRow } from '@/core/api/reportTypes'
-import { type TradingAccountInfo, useTradingAccount } from '@/core/api/useTradingAccount'
+import { type TradingAccountInfo, tradingAccountApi } from '@/core/api/useTradingAccount'
 import { isSalesStaff } from '@/core/permissions'
 import { accountStageStore, useAccountStage, useIbHome } from '@/core/state'
 import { isRecord } from '@/core/util/is'
@@ -52,7 +52,6 @@ function contactPlatformId() {
 
 /** A client's facts. How to reach him is shown to sales staff, and to the IB whose own client he is. */
 export function useClientMgntDetailModel({ item }: ClientRoute) {
-  const { getTradingAccountInfo } = useTradingAccount()
   const isSales = useAccountStage(s => isSalesStaff(s.userPermission))
   const isOwnClient = useIbHome(s => !!s.aeNode?.some(({ aeCode }) => aeCode === item.aeCode))
   const showsContact = isSales || isOwnClient
@@ -62,7 +61,10 @@ export function useClientMgntDetailModel({ item }: ClientRoute) {
   useEffect(() => {
     const platformId = contactPlatformId()
     if (showsContact && platformId !== undefined)
-      getTradingAccountInfo({ requestBody: { accountCode: item.cltCode, platformId }, successAction: setContact })
+      tradingAccountApi.getTradingAccountInfo({
+        requestBody: { accountCode: item.cltCode, platformId },
+        successAction: setContact,
+      })
   }, [])
 
   const formattedClientDetail: Fact[] = [

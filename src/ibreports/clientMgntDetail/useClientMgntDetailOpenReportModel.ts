@@ -1,4 +1,4 @@
-import { type ClientOpenPositionRow, useReport } from '@/core/api/useReport'
+import { type ClientOpenPositionRow, reportApi } from '@/core/api/useReport'
 import { timeStamp } from '../export/fileNames'
 import { useExport } from '../export/useExport'
 import { text } from '../values'
@@ -6,10 +6,9 @@ import { positionColumns } from './positionValues'
 import { type ClientRoute, readPositionPage, useReportTab } from './useReportTab'
 
 export function useClientMgntDetailOpenReportModel({ item: { cltCode } }: ClientRoute) {
-  const { getOpenPositionsReport } = useReport()
   const { tab, loadMore, allRows } = useReportTab<ClientOpenPositionRow>(async ({ page, size, ask }) => {
     const requestBody = { platformId: 0, accountCode: cltCode, ddPageIdx: page, ddPageRecSize: size }
-    const reply = await ask(getOpenPositionsReport, { requestBody })
+    const reply = await ask(reportApi.getOpenPositionsReport, { requestBody })
     return reply && readPositionPage(reply.data, page)
   })
   const exportOpenReport = useExport({

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { type TeamPerformanceRow, useCommission } from '@/core/api/useCommission'
+import { commissionApi, type TeamPerformanceRow } from '@/core/api/useCommission'
 import { ORDER_BY } from '@/core/constants'
 import type { ScreenProps } from '@/core/routes'
 import { authStore, ibHomeStore } from '@/core/state'
@@ -15,7 +15,6 @@ const selectedIb = () => ibHomeStore.getState().currentSelectedIb?.aeCode
 export function useIBTeamMgmtPerfDetailModel({ params }: ScreenProps<'IB_TEAM_MGMT_PERF_DETAIL'>['route']) {
   const { viewType } = params
   const period = { fromDate: params.startDate, toDate: params.endDate }
-  const { getTeamPerformance } = useCommission()
   const pageTotal = useRef<number>(undefined)
   const { rows, query, load, loadMore, ...paging } = usePager<TeamPerformanceRow, Sort>({
     async fetchPage({ page, query: sort, ask }) {
@@ -23,7 +22,7 @@ export function useIBTeamMgmtPerfDetailModel({ params }: ScreenProps<'IB_TEAM_MG
       if (!aeCode || pageTotal.current === 0) return undefined // nothing to show, in any order
       const { companyId } = authStore.getState()
       const requestBody = { aeCode, ...period, page, size: PAGE_SIZE, viewType, ...sort, companyId }
-      const reply = await ask(getTeamPerformance, { requestBody })
+      const reply = await ask(commissionApi.getTeamPerformance, { requestBody })
       if (!reply) return undefined
       const { resultSet, ddPageTotal } = reply.data
       pageTotal.current = ddPageTotal

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
-import { type ClosureFailure, useAccountCloseApplication } from '@/core/api/useAccountCloseApplication'
+import { accountCloseApplicationApi, type ClosureFailure } from '@/core/api/useAccountCloseApplication'
 import { accountStageStore, authStore, systemContextStore } from '@/core/state'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
@@ -12,7 +12,6 @@ const RETURN_AFTER_MS = 300
 
 /** The application that closes the client's account, and the log-out that follows it. */
 export function useClosure() {
-  const { createUserCloseApplication } = useAccountCloseApplication()
   const { run, isRunning } = useOneRun()
   const [reason, setReason] = useState('')
   const [isAccepted, setAccepted] = useState(false) // the form stays in view until the log-out has ended
@@ -23,7 +22,8 @@ export function useClosure() {
       if (!reason || !clientId) return
       Keyboard.dismiss()
       const requestBody = { clientUserId: String(clientId), reason }
-      if (!(await ask(createUserCloseApplication, { requestBody, failAction: tellFailure }))) return
+      if (!(await ask(accountCloseApplicationApi.createUserCloseApplication, { requestBody, failAction: tellFailure })))
+        return
       setAccepted(true)
       systemContextStore.getState().setSystemAlert({
         title: translator.t('accountDeleteReason.submitSuccess'),

@@ -1,5 +1,5 @@
 import type { LoginReply } from '@/core/api/types'
-import { useLogin } from '@/core/api/useLogin'
+import { loginApi } from '@/core/api/useLogin'
 import { authStore, type BiometricsIdentifier, systemContextStore } from '@/core/state'
 import { isOverdue } from '@/core/state/login'
 import { toast } from '@/core/toast'
@@ -12,7 +12,6 @@ const close = () => systemContextStore.getState().setShowBiometricsLogin(false)
 
 /** Log-in by a signature of the phone's key pair. `failed` is what the user reads when there is none. */
 export function useSignedLogin(failed: string) {
-  const { login } = useLogin()
   const { signBiometric } = useBiometrics()
   const { run, isRunning } = useOneRun()
 
@@ -26,7 +25,7 @@ export function useSignedLogin(failed: string) {
 
   async function send({ companyId, userId }: BiometricsIdentifier, signature: string) {
     let entering: Promise<void> | undefined
-    await login({
+    await loginApi.login({
       // The company that the signed text names, whatever company the app is at.
       requestBody: {
         companyId: Number(companyId),

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
 import { Keyboard } from 'react-native'
 import type { LoginReply } from '@/core/api/types'
-import { useLogin } from '@/core/api/useLogin'
-import { useOtp } from '@/core/api/useOtp'
+import { loginApi } from '@/core/api/useLogin'
+import { otpApi } from '@/core/api/useOtp'
 import { config } from '@/core/config'
 import { type Contact, isValidContact, receiverOf } from '@/core/contact'
 import { type ContactType, type RouteParams, SCREENS, useAppNavigation } from '@/core/routes'
@@ -32,8 +32,6 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
   const [isLoading, setLoading] = useState(false)
   const [isRequestingCode, setRequestingCode] = useState(false)
   const { withCompany, forget } = useCompanyChoice()
-  const { generateOtp } = useOtp()
-  const { login } = useLogin()
   const { checkBiometrics } = useBiometrics()
   const { navigate } = useAppNavigation()
   /** How often the back end didn't know the user: at first that may be a typing error, and costs no wait. */
@@ -56,7 +54,7 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
       entry,
       companyId => {
         setRequestingCode(true)
-        return generateOtp({
+        return otpApi.generateOtp({
           requestBody: {
             action: 'auth',
             receiver,
@@ -91,7 +89,7 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
         const isLatest = attempts.next()
         setLoading(true)
         let entering: Promise<void> | undefined
-        await login({
+        await loginApi.login({
           requestBody: {
             companyId,
             type: isByCode ? 'OTP' : 'PASSWORD',

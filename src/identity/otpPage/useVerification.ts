@@ -1,5 +1,5 @@
 import { beginLogin, initAccountInformation } from '@/core/account'
-import { useOtp } from '@/core/api/useOtp'
+import { otpApi } from '@/core/api/useOtp'
 import { config } from '@/core/config'
 import { sendCode } from '@/core/contact'
 import { type RouteParams, SCREENS, useFlowNavigation } from '@/core/routes'
@@ -10,7 +10,6 @@ import { identityOf, leaveLogin } from '../enter'
 
 /** The one-time code of a contact: asks for it, checks it, and leads on to where the page was opened for. */
 export function useVerification({ action, type, receiver, nonAppUser, ...given }: RouteParams['OTP']) {
-  const { verifyOtp } = useOtp()
   const { replace } = useFlowNavigation()
   const { run, isRunning: isBusy } = useOneRun()
   const request = { action, receiver, companyId: given.companyId || config.COMPANY_ID }
@@ -19,7 +18,7 @@ export function useVerification({ action, type, receiver, nonAppUser, ...given }
 
   const verify = (otp: string) =>
     run(async ({ ask }) => {
-      const proof = await ask(verifyOtp, { requestBody: { ...request, otp } })
+      const proof = await ask(otpApi.verifyOtp, { requestBody: { ...request, otp } })
       if (!proof) return
       if (nonAppUser) await logIn()
       else if (action === 'RESET_PASSWORD') replace(SCREENS.RESET_PASSWORD, { type, accessToken: proof.data })

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { Keyboard } from 'react-native'
-import { useClient } from '@/core/api/useClient'
-import { useOtp } from '@/core/api/useOtp'
+import { clientApi } from '@/core/api/useClient'
+import { otpApi } from '@/core/api/useOtp'
 import { contactOf, isContactTaken, isValidContact, receiverOf, sendCode } from '@/core/contact'
 import { type ContactType, SCREENS, useFlowNavigation } from '@/core/routes'
 import { accountStageStore } from '@/core/state'
@@ -14,8 +14,6 @@ import { reloadClient } from '../reloadClient'
 /** A new mobile number or e-mail address, the code that proves it, and the request that binds it. */
 export function useContactChange(type: ContactType) {
   const { popTo } = useFlowNavigation()
-  const { verifyOtp } = useOtp()
-  const { accountUpdate } = useClient()
   const [contact, setContact] = useState(contactOf(type))
   const [code, setCode] = useState('')
   // A code is spent by its check. After a refused binding, the next press with the same entries goes on from there.
@@ -40,7 +38,7 @@ export function useContactChange(type: ContactType) {
       if (type === 'email' && !isValid)
         return toast(translator.t(receiver ? 'updateEmail.incorrectEmail' : 'updateEmail.newEmail'))
       if (proven.current?.receiver !== receiver || proven.current.code !== code) {
-        if (!(await chain.ask(verifyOtp, { requestBody: { action: 'VERIFY', receiver, otp: code } }))) return
+        if (!(await chain.ask(otpApi.verifyOtp, { requestBody: { action: 'VERIFY', receiver, otp: code } }))) return
         proven.current = { receiver, code }
       }
       const { clientInfo } = accountStageStore.getState()
@@ -52,7 +50,7 @@ export function useContactChange(type: ContactType) {
         clientUserId: userId,
         appDate: Date.now(),
       }
-      if (!(await chain.ask(accountUpdate, { data })) || !(await reloadClient(chain, userId))) return
+      if (!(await chain.ask(clientApi.accountUpdate, { data })) || !(await reloadClient(chain, userId))) return
       popTo(SCREENS.PERSONAL_INFO)
       toast(translator.t(`${texts}.bindSuccess`))
     })

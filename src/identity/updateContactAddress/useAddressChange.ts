@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
-import { useClient } from '@/core/api/useClient'
+import { clientApi } from '@/core/api/useClient'
 import { SCREENS, useFlowNavigation } from '@/core/routes'
 import { useAccountStage } from '@/core/state'
 import { useOneRun } from '@/ui'
@@ -13,7 +13,6 @@ type Address = Record<Line, string>
 /** The three lines of the client's address, and saving them. */
 export function useAddressChange() {
   const { popTo } = useFlowNavigation()
-  const { updateClientInfo } = useClient()
   const { run, isRunning } = useOneRun()
   const client = useAccountStage(s => s.clientInfo)
   // The first record fills the untouched fields, also when it comes late: saving must erase no line that wasn't shown.
@@ -26,7 +25,7 @@ export function useAddressChange() {
     run(async chain => {
       Keyboard.dismiss()
       const userId = String(client?.id ?? '')
-      const isSaved = await chain.ask(updateClientInfo, { userId, data: { id: userId, ...address } })
+      const isSaved = await chain.ask(clientApi.updateClientInfo, { userId, data: { id: userId, ...address } })
       if (isSaved && (await reloadClient(chain, userId))) popTo(SCREENS.PERSONAL_INFO)
     })
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { reloadOverview } from '@/core/account'
-import { useLeverageApplication } from '@/core/api/useLeverageApplication'
+import { leverageApplicationApi } from '@/core/api/useLeverageApplication'
 import { useFlowNavigation } from '@/core/routes'
 import { accountStageStore, currentAccount } from '@/core/state'
 import { useOneRun } from '@/ui'
@@ -11,7 +11,6 @@ const NEED_APPROVAL = [500, 1000]
 /** The application for another leverage of the selected account. Leverages are held as their multiples. */
 export function useLeverageChange() {
   const { goBack } = useFlowNavigation()
-  const { createLeverageApplication } = useLeverageApplication()
   const { run, isRunning } = useOneRun()
   const [current] = useState(() => currentAccount(accountStageStore.getState()).data?.leverage || 100)
   const [multiple, choose] = useState(current)
@@ -21,7 +20,11 @@ export function useLeverageChange() {
     if (!accountStageStore.getState().clientInfo?.id) return
     return run(async chain => {
       const requestBody = { currentLeverage: `1:${current}`, leverage: `1:${multiple}` } as const
-      if ((await chain.ask(createLeverageApplication, { requestBody })) && (await reloadOverview(chain))) goBack()
+      if (
+        (await chain.ask(leverageApplicationApi.createLeverageApplication, { requestBody })) &&
+        (await reloadOverview(chain))
+      )
+        goBack()
     })
   }
 

@@ -1,4 +1,4 @@
-import { useOtp } from '@/core/api/useOtp'
+import { otpApi } from '@/core/api/useOtp'
 import { sendCode } from '@/core/contact'
 import { SCREENS, type ScreenProps, useFlowNavigation } from '@/core/routes'
 import { CodeEntry, Page, useOneRun } from '@/ui'
@@ -9,12 +9,11 @@ import { form } from '../form'
 export function UpdateOtpPage({ route }: ScreenProps<'UPDATE_OTP_PAGE'>) {
   const { type, action, receiver, updateType } = route.params
   const { replace } = useFlowNavigation()
-  const { verifyOtp } = useOtp()
   const { run, isRunning } = useOneRun()
 
   const verify = (otp: string) =>
     run(async ({ ask }) => {
-      const proof = await ask(verifyOtp, { requestBody: { action, receiver, otp } })
+      const proof = await ask(otpApi.verifyOtp, { requestBody: { action, receiver, otp } })
       if (!proof) return
       const token = proof.data
       if (updateType === 'email') replace(SCREENS.UPDATE_NEW_EMAIL, { token })

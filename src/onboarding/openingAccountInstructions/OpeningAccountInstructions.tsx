@@ -1,6 +1,6 @@
 import { Fragment, useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { useContents } from '@/core/api/useContents'
+import { contents } from '@/core/api/useContents'
 import { colors, margin } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { isRecord, isText } from '@/core/util/is'
@@ -75,11 +75,13 @@ export function OpeningAccountInstructions({ route }: ScreenProps<'OPEN_AC_INSTR
 }
 
 function useStaticContent() {
-  const { getStaticContent } = useContents()
   const [content, setContent] = useState<Record<string, unknown>>({})
   useEffect(() => {
-    getStaticContent({ section: 'openingAcInstructions', successAction: data => isRecord(data) && setContent(data) })
-  }, [getStaticContent])
+    contents.getStaticContent({
+      section: 'openingAcInstructions',
+      successAction: data => isRecord(data) && setContent(data),
+    })
+  }, [])
   return content
 }
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { useEffect, useRef, useState } from 'react'
-import { useReport } from '@/core/api/useReport'
+import { reportApi } from '@/core/api/useReport'
 import { systemContextStore } from '@/core/state'
 import { numbered } from '@/core/util/latest'
 import { round } from '@/core/util/round'
@@ -24,7 +24,6 @@ const sumOf = (items: AssetHistoryItem[]) =>
 
 /** The account's movements of money over a period, page by page, under the app-wide loading layer. */
 export function useAssetDetails() {
-  const { getMarginInOutHistory } = useReport()
   const [period, setPeriod] = useState<Period>('today')
   const [items, setItems] = useState<AssetHistoryItem[]>([])
   const pages = useRef({ last: 1, count: 0 })
@@ -35,7 +34,7 @@ export function useAssetDetails() {
     if (globalLoading) return
     setGlobalLoading(true)
     const isLatest = steps.next()
-    return getMarginInOutHistory({
+    return reportApi.getMarginInOutHistory({
       requestBody: { currentPage, fromDate: startOf[of]().startOf('day').toDate() },
       successAction: ({ resultSet, dpageTotal }) => {
         if (!isLatest()) return

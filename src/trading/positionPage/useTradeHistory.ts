@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { useEffect, useRef, useState } from 'react'
-import { type TradeHistoryRecord, useReport } from '@/core/api/useReport'
+import { reportApi, type TradeHistoryRecord } from '@/core/api/useReport'
 import { config } from '@/core/config'
 import { accountStageStore, currentAccount, useAccountStage } from '@/core/state'
 import { convertV2ToV1, mergeTrades } from './tradeRecords'
@@ -17,7 +17,6 @@ const nothing: History = { rows: [], page: 1, pageCount: 0 }
  * or another account is selected while it shows; `onReset` then brings the list back to its top.
  */
 export function useTradeHistory(isFocus: boolean, onReset: () => void) {
-  const { getTransaction, getTransactionV2 } = useReport()
   const account = useAccountStage(s => currentAccount(s).data?.accountCode)
   const [history, setHistory] = useState(nothing)
   const [isLoading, setLoading] = useState(false)
@@ -34,7 +33,7 @@ export function useTradeHistory(isFocus: boolean, onReset: () => void) {
     let pageCount = 0
     let rows: TradeHistoryRecord[] | undefined
     if (config.env === 'prod' && isLiveAccount)
-      await getTransactionV2({
+      await reportApi.getTransactionV2({
         requestBody: { ...period, sortId: 'ref', sortOrder: 'desc' },
         successAction: reply => {
           rows = (reply.resultSet ?? []).map(convertV2ToV1)
@@ -42,7 +41,7 @@ export function useTradeHistory(isFocus: boolean, onReset: () => void) {
         },
       })
     else
-      await getTransaction({
+      await reportApi.getTransaction({
         requestBody: period,
         successAction: reply => {
           rows = reply.resultSet ?? []

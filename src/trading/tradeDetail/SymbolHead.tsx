@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
-import { useContents } from '@/core/api/useContents'
+import { contents } from '@/core/api/useContents'
 import { fontSize } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useAppContent } from '@/core/state'
@@ -82,11 +82,10 @@ function QuoteTime({ symbol }: { symbol: string }) {
 
 /** Opens the symbol's contract, or all contracts when none names it. */
 function useContract(symbol: string, name: string) {
-  const { getContractDetailList } = useContents()
   const { navigate, isFocused } = useAppNavigation()
   const codes = [symbol.replace('-', ''), symbol].map(code => code.toUpperCase())
   return () =>
-    getContractDetailList({
+    contents.getContractDetailList({
       successAction: ({ data }) => {
         if (!isFocused()) return // it would cover the order form that was opened meanwhile
         const contracts = (data ?? []).flatMap(({ children }) => children ?? [])

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { directionOf, publishedAtOf } from '@/core/api/strategyArticle'
-import { type StrategyArticle, useContents } from '@/core/api/useContents'
+import { contents, type StrategyArticle } from '@/core/api/useContents'
 import { currentAccount, systemContextStore, useAccountStage } from '@/core/state'
 import { numbered } from '@/core/util/latest'
 import { translateDateBefore } from '@/core/util/time'
@@ -57,14 +57,13 @@ export function readArticle(article?: StrategyArticle): NewsBrief | undefined {
 /** The newest research on the symbol. */
 export function useNewsBrief(symbol: string) {
   const account = useAccountStage(s => currentAccount(s).data?.accountCode)
-  const { getTradingCentral } = useContents()
   const [news, setNews] = useState<NewsBrief>()
   const [loads] = useState(numbered)
   useEffect(() => {
     const { globalLoading, setGlobalLoading } = systemContextStore.getState()
     if (!account || globalLoading) return
     const isLatest = loads.next()
-    getTradingCentral({
+    contents.getTradingCentral({
       product: symbol,
       productType: 'forex',
       successAction: ({ data }) => {
@@ -73,6 +72,6 @@ export function useNewsBrief(symbol: string) {
       finalAction: () => isLatest() && setGlobalLoading(false),
     })
     return loads.end
-  }, [symbol, account, getTradingCentral, loads])
+  }, [symbol, account, loads])
   return news
 }

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
-import { useSymbolOpenTime } from '@/core/api/useSymbolOpenTime'
+import { symbolOpenTimeApi } from '@/core/api/useSymbolOpenTime'
 import { systemContextStore } from '@/core/state'
 import { numbered } from '@/core/util/latest'
 import { useQuote } from '@/gateway'
@@ -7,20 +7,19 @@ import { useQuote } from '@/gateway'
 /** Whether the symbol can be traded now: closed until the back end has said otherwise. */
 export function useMarketOpen(symbol: string) {
   const canTrade = useQuote(symbol, quote => quote.canTrade)
-  const { getSymbolOpenTime } = useSymbolOpenTime()
   const [isMarketOpen, setOpen] = useState(false)
   const [checks] = useState(numbered)
   useEffect(() => {
     const isLatest = checks.next()
     if (!canTrade) return setOpen(false)
-    getSymbolOpenTime({
+    symbolOpenTimeApi.getSymbolOpenTime({
       symbolName: symbol,
       successAction: ({ isOpen }) => isLatest() && setOpen(isOpen),
       failAction: () => isLatest() && setOpen(false),
       finalAction: () => isLatest() && systemContextStore.getState().setGlobalLoading(false),
     })
     return checks.end
-  }, [symbol, canTrade, getSymbolOpenTime, checks])
+  }, [symbol, canTrade, checks])
   /** A press has learnt that it is closed. */
   const closeMarket = useCallback(() => {
     checks.end()

@@ -1,7 +1,7 @@
 import { isValidElement, type ReactElement, type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { underOverlay } from '@/core/account'
-import { useMemberSetting } from '@/core/api/useMemberSetting'
+import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { colors, flex } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { accountStageStore, authStore, currentAccount, useAccountStage } from '@/core/state'
@@ -141,14 +141,13 @@ function PlainButton({ rightBtnImage: kind, onRightBtnPress, rightBtnContainerSt
   const { isDark } = useAppTheme()
   const screenName = useRouteName()
   const openChat = useCsChat()
-  const { getMemberSetting } = useMemberSetting()
   const { navigate } = useAppNavigation()
 
   const openSettings = () => {
     const user = client()
     if (!user) return
     return underOverlay(() =>
-      getMemberSetting({
+      memberSettingApi.getMemberSetting({
         requestBody: { memberId: user.id, accessToken: user.accessToken },
         successAction: data => navigate(SCREENS.NOTI_SETTINGS, { data }),
       }),

@@ -1,4 +1,4 @@
-import { useCompany } from '@/core/api/useCompany'
+import { companyApi } from '@/core/api/useCompany'
 import { clientCentreAddress, clientCentreBase } from '@/core/clientCentre'
 import { config } from '@/core/config'
 import { SCREENS, useAppNavigation } from '@/core/routes'
@@ -8,14 +8,12 @@ import { translator } from '@/i18n'
 
 /** The customer-service chat of the web client centre. */
 export function useCsLink() {
-  const { getAccOpeningSetting } = useCompany()
-
   /** A guest belongs to the company that would open an account for him. */
   async function getCsCompanyId() {
     const { accessToken, companyId } = authStore.getState()
     let openingCompany: number | undefined
     if (!accessToken)
-      await getAccOpeningSetting({
+      await companyApi.getAccOpeningSetting({
         requestData: {
           lang: getOsLangMapper(),
           appId: config.APPLICATION_ID,
