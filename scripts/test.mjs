@@ -19,7 +19,7 @@ async function unitTests(patterns) {
 }
 
 async function browserTests(patterns) {
-  const files = readdirSync('e2e')
+  const files = readdirSync('e2e', { recursive: true })
     .filter(name => name.endsWith('.test.ts'))
     .map(name => `e2e/${name}`)
     .filter(name => !patterns.length || patterns.some(pattern => name.includes(pattern)))

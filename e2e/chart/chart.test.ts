@@ -1,0 +1,150 @@
+import assert from 'node:assert/strict'
+import type { Page } from 'playwright-core'
+import type { Bar } from '../../sandbox/world/market'
+import { browserTest, type Sandbox } from '../harness'
+
+const symbol = 'EURUSD-'
+declare global {
+  /** Every text that the chart has drawn, in order. */
+  var drawn: string[]
+}
+
+async function openChart(page: Page, isLandscapeModeOn = false) {
+  await page.addInitScript(() => {
+    globalThis.drawn = []
+    const { fillText } = CanvasRenderingContext2D.prototype
+    CanvasRenderingContext2D.prototype.fillText = function (text, ...place) {
+      drawn.push(text)
+      fillText.call(this, text, ...place)
+    }
+  })
+  await page.reload()
+  await page.getByRole('tab', { name: 'Home' }).waitFor()
+  await page.evaluate(([name, params]) => openScreen(name, params), [
+    isLandscapeModeOn ? 'TRADE_DETAIL_LANDSCAPE' : 'TRADE_DETAIL',
+    { symbol, isLandscapeModeOn },
+  ] as const)
+  await page.frameLocator('iframe').locator('.ready').waitFor({ timeout: 15_000 })
+  await page.waitForTimeout(500)
+}
+
+/** The bars as the broker has them, asked for in the app's own words. */
+async function barsOf(sandbox: Sandbox): Promise<Bar[]> {
+  const path = '/mt4-gw/chart/historic'
+  const asked = (await sandbox.requests(`POST ${path}`)).at(-1)
+  const reply = await fetch(`${sandbox.url}${path}?${new URLSearchParams(asked?.query)}`, { method: 'POST' })
+  return (await reply.json()) as Bar[]
+}
+
+const mean = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / values.length
+const deviation = (values: number[]) => Math.sqrt(mean(values.map(value => (value - mean(values)) ** 2)))
+
+function expectedOf(bars: Bar[]) {
+  const last = bars.at(-1) as Bar
+  const closes = (count: number) => bars.slice(-count).map(({ bidClose }) => bidClose)
+  const ranges = bars.map(({ bidHigh: high, bidLow: low }, i) => {
+    const before = bars[i - 1]?.bidClose ?? low
+    return Math.max(high, before) - Math.min(low, before)
+  })
+  const highest = Math.max(...bars.slice(-7).map(({ bidHigh }) => bidHigh))
+  const lowest = Math.min(...bars.slice(-7).map(({ bidLow }) => bidLow))
+  const band = 2 * deviation(closes(20))
+  return {
+    开: last.bidOpen,
+    高: last.bidHigh,
+    低: last.bidLow,
+    收: last.bidClose,
+    'SMA: ': mean(closes(12)),
+    'UP: ': mean(closes(20)) + band,
+    'MID: ': mean(closes(20)),
+    'DN: ': mean(closes(20)) - band,
+    'SD: ': deviation(closes(14)),
+    'ATR: ': ranges.slice(14).reduce((last, range) => (13 * last + range) / 14, mean(ranges.slice(0, 14))),
+    '%R: ': ((last.bidClose - highest) / (highest - lowest)) * 100,
+  }
+}
+
+// The choice of a trade mode covers the first chart.
+const user = { user: 'alice@korvel.test', stored: { IS_FIRST_TIME_DISPLAY_TRADE_MODE: '1' } }
+const settings = {
+  ...user.stored,
+  TIME_SCALE_CODE: 'W01',
+  IS_INDICATOR_ON: 'true',
+  INDICATOR: '["SMA","BB","SD","ATR","WPR"]',
+}
+browserTest("the chart draws the broker's prices", { ...user, stored: settings }, async ({ page, sandbox }) => {
+  await sandbox.order('/sandbox/price', { symbol, stands: true })
+  await openChart(page)
+  const texts = await page
+    .frames()
+    .at(-1)
+    ?.evaluate(() => drawn)
+  assert.ok(texts)
+  for (const [title, value] of Object.entries(expectedOf(await barsOf(sandbox)))) {
+    const shown = Number(texts[texts.lastIndexOf(title) + 1])
+    assert.ok(Math.abs(shown - value) < 0.000051, `${title}${shown}, expected ${value}`)
+  }
+
+  // A moved price reaches the running bar.
+  const { bid } = (await sandbox.order('/sandbox/price', { symbol, bid: 1.25, stands: true })) as { bid: number }
+  const isShown = (text: string) => drawn[drawn.lastIndexOf('收') + 1] === text
+  await page.frames().at(-1)?.waitForFunction(isShown, bid.toFixed(5), { timeout: 10_000 })
+})
+
+browserTest('a trend line is drawn, moved and there again after a reload', user, async ({ page }) => {
+  await page.setViewportSize({ width: 844, height: 390 })
+  await openChart(page, true)
+  const { x = 0, y = 0, width = 0 } = (await page.locator('iframe').boundingBox()) ?? {}
+  const [end, middle] = [x + width - 75, x + (width + 25) / 2]
+  const remove = page.getByRole('button', { name: 'Delete' })
+  const lines = () => page.evaluate(name => JSON.parse(localStorage.TREND_LINE ?? '{}')[name] ?? [], symbol)
+
+  await page.getByRole('button', { name: 'Line segment' }).click()
+  await page.mouse.click(x + 100, y + 60)
+  await page.mouse.click(end, y + 160, { delay: 50 }) // at once: no double click, since it is elsewhere
+  await page.waitForTimeout(600)
+  const [drawnLine] = await lines()
+  assert.equal(drawnLine.points.length, 2)
+  assert.ok(drawnLine.points[1].timestamp > Date.now(), 'beyond the last bar')
+
+  await page.mouse.move(middle, y + 110)
+  await page.mouse.down()
+  await page.mouse.move(middle, y + 150, { steps: 5 })
+  await page.mouse.up()
+  await page.waitForTimeout(200)
+  const [movedLine] = await lines()
+  assert.equal(movedLine.id, drawnLine.id)
+  assert.ok(movedLine.points[0].value < drawnLine.points[0].value)
+
+  await openChart(page, true)
+  assert.ok(await remove.isDisabled())
+  await page.mouse.click(middle, y + 150) // where the line was left
+  await page.getByTestId('lock').waitFor()
+  await remove.click()
+  await page.waitForFunction(name => JSON.parse(localStorage.TREND_LINE)[name][0].isSoftDelected, symbol)
+  assert.ok(await remove.isDisabled())
+})
+
+browserTest('the candles keep their room when the phone is turned', { ...user, stored: settings }, async ({ page }) => {
+  await openChart(page, true)
+  await page.setViewportSize({ width: 844, height: 390 })
+  // The first canvas is that of the prices.
+  const hasRoom = () => innerHeight < 390 && (document.querySelector('canvas')?.clientHeight ?? 0) > innerHeight * 0.4
+  await page.frames().at(-1)?.waitForFunction(hasRoom, undefined, { timeout: 10_000 })
+})
+
+browserTest('the chosen time scale is in sight after a visit to another screen', user, async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 640 })
+  await openChart(page)
+  const monthly = page.getByRole('button', { name: 'Monthly' })
+  await monthly.click()
+  await page.evaluate(() => openScreen('CHART_SETTINGS'))
+  await page.getByRole('button', { name: 'Save' }).waitFor()
+  await page.getByRole('button', { name: 'Back' }).click()
+  const isInSight = (button: Element | null) => {
+    const { x = 0, y = 0, width = 0 } = button?.getBoundingClientRect() ?? {}
+    const bar = button?.parentElement?.parentElement?.getBoundingClientRect()
+    return y > 0 && bar && x >= bar.left && x + width <= bar.right + 1
+  }
+  await page.waitForFunction(isInSight, await monthly.elementHandle(), { timeout: 10_000 })
+})

@@ -1,0 +1,4 @@
+import { partnerFlows } from '../flows'
+import { testFlows } from '../submitting'
+
+testFlows(partnerFlows)

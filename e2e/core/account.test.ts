@@ -1,0 +1,38 @@
+import { browserTest } from '../harness'
+
+const calls = [
+  'POST /api/acs/login',
+  'GET /api/cs/client/overview',
+  'GET /api/acs/info',
+  'GET /api/acs/user/permission',
+  'GET /api/as/app/client',
+  'GET /api/cs/client/:id',
+  'GET /api/ss/company/details/:id',
+  'POST /app/app-api/auth/generate',
+]
+const faults = [
+  { kind: 'reply' as const, body: { status: 200, data: [null] } },
+  { kind: 'reply' as const, status: 500, body: { status: 'error', rtnCode: null } },
+  { kind: 'page' as const },
+  { kind: 'drop' as const },
+]
+
+browserTest(
+  'an account is there as soon as the back end makes sense again',
+  { user: 'alice@korvel.test' },
+  async ({ page, sandbox }) => {
+    for (const fault of faults) {
+      for (const call of calls) await sandbox.fault({ call, ...fault })
+      await page.reload()
+      await page.getByRole('tab', { name: 'Trade', exact: true }).click()
+      // The overview is asked for again, then the user. Without a new network that takes ten seconds each.
+      for (const _ of ['overview', 'user']) {
+        await page.waitForTimeout(700)
+        await page.context().setOffline(true)
+        await page.context().setOffline(false)
+      }
+      await page.getByText('210001').waitFor()
+      await page.getByRole('button', { name: /XAUUSD .*\d/ }).waitFor()
+    }
+  },
+)

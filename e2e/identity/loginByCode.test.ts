@@ -1,0 +1,3 @@
+import { everyUserLogsIn } from '../everyUser'
+
+everyUserLogsIn('code')

@@ -1,0 +1,4 @@
+import { personalFlows } from '../flows'
+import { testFlows } from '../submitting'
+
+testFlows(personalFlows)

@@ -1,3 +1,0 @@
-import { everyUserLogsIn } from './everyUser'
-
-everyUserLogsIn('password')

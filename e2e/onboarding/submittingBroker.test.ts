@@ -1,0 +1,4 @@
+import { brokerFlows } from '../flows'
+import { testFlows } from '../submitting'
+
+testFlows(brokerFlows)

@@ -1,0 +1,4 @@
+import { accountFlows } from '../flows'
+import { testFlows } from '../submitting'
+
+testFlows(accountFlows)

@@ -1,0 +1,35 @@
+import { browserTest } from '../harness'
+
+browserTest(
+  'a back end that answers too late leads to the error page, and its retry into the app',
+  {},
+  async ({ page, sandbox }) => {
+    await sandbox.fault({ call: 'GET /app/app-api/app/domain', kind: 'delay', ms: 6000 })
+    await page.reload()
+    await page.getByText('Connection issue detected, please contact customer support').waitFor()
+    await page.getByRole('button', { name: 'Retry' }).click()
+    await page.getByRole('tab', { name: 'Home' }).waitFor()
+  },
+)
+
+browserTest('a dead domain in the list is passed over', {}, async ({ page, sandbox }) => {
+  await sandbox.order('/sandbox/settings', { domains: ['dead.korvel.test', sandbox.url] })
+  await page.reload()
+  await page.getByRole('tab', { name: 'Home' }).waitFor()
+})
+
+browserTest(
+  'an answer that names no back end leads to the error page, and its retry into the app',
+  {},
+  async ({ page, sandbox }) => {
+    for (const damage of ['no data', 'an empty list', 'lists of nothing'] as const) {
+      await sandbox.fault({ call: 'GET /app/app-api/app/domain', kind: 'damage', damage, times: 50 })
+      await page.reload()
+      const retry = page.getByRole('button', { name: 'Retry' })
+      await retry.waitFor()
+      await sandbox.endFaults()
+      await retry.click()
+      await page.getByRole('tab', { name: 'Home' }).waitFor()
+    }
+  },
+)
