@@ -8,7 +8,7 @@ import { type QuoteOf, useQuotes } from './quotes'
 export const InFront = createContext(true)
 
 /** `useQuotes` that rests while `InFront` says so. */
-export function useFigures<T>(derive: (quoteOf: QuoteOf) => T) {
+export function useFiguresInFront<T>(derive: (quoteOf: QuoteOf) => T) {
   const isInFront = useContext(InFront)
   const last = useRef<{ figures: T }>(undefined)
   return useQuotes(
@@ -30,7 +30,7 @@ export const profitOf = (order: TradeOrder, ccy: string | undefined, quoteOf: Qu
 /** What the positions bring together, in the account's currency. */
 export function useTotalProfit(positions: TradeOrder[]) {
   const ccy = useCurrency()
-  return useFigures(
+  return useFiguresInFront(
     useCallback(
       (quoteOf: QuoteOf) => positions.reduce((sum, position) => sum + (profitOf(position, ccy, quoteOf) || 0), 0),
       [positions, ccy],

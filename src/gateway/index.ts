@@ -1,7 +1,7 @@
 export { AppStateMiddleware } from './AppStateMiddleware'
 export { socketInitTimeStore, useTime } from './clock'
 export { SocketContext } from './connection'
-export { InFront, profitOf, useCurrency, useFigures, useTotalProfit } from './figures'
+export { InFront, profitOf, useCurrency, useFiguresInFront, useTotalProfit } from './figures'
 export { CCY, getEquity, revalPlByType } from './profit'
 export * from './protocol'
 export {

@@ -1,5 +1,5 @@
 import { useCallback } from 'react'
-import { profitOf, useCurrency, useFigures } from './figures'
+import { profitOf, useCurrency, useFiguresInFront } from './figures'
 import { figuresOf, withProfit } from './profit'
 import type { TradeOrder } from './protocol'
 import { type QuoteOf, useQuotes } from './quotes'
@@ -17,5 +17,5 @@ export function useAccountFigures() {
   const positions = openPositionStore(({ data }) => data)
   const summaries = accountSummaryStore(({ data }) => data)
   const figures = (quoteOf: QuoteOf) => figuresOf(withProfit(positions, currency, quoteOf), summaries)
-  return useFigures(useCallback(figures, [positions, summaries, currency]))
+  return useFiguresInFront(useCallback(figures, [positions, summaries, currency]))
 }

@@ -3,7 +3,7 @@ import { borderRadius } from '@/core/palette'
 import { useAppContent } from '@/core/state'
 import { round } from '@/core/util/round'
 import { appendPriceSymbol } from '@/core/util/trade'
-import { type SymbolQuote, useFigures } from '@/gateway'
+import { type SymbolQuote, useFiguresInFront } from '@/gateway'
 import { ArrowRight, Button, CustomText, type TrackingId, useAppTheme, usePriceStyle } from '@/ui'
 import { useDailyChange } from '../useDailyChange'
 
@@ -20,7 +20,7 @@ export function PriceCard({ symbol, keywords = '', id, onPress }: Props) {
   const { isDark, appTheme } = useAppTheme()
   const name = useAppContent(s => s.SymbolName[symbol])
   const { highColor, lowColor } = usePriceStyle()
-  const quote = useFigures(quoteOf => quoteOf(symbol))
+  const quote = useFiguresInFront(quoteOf => quoteOf(symbol))
   const change = useDailyChange(quote)
   const tick = tickOf(quote)
   return (

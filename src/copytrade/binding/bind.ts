@@ -5,7 +5,7 @@ import type { Chain } from '@/core/http/chain'
 import type { FailureReport } from '@/core/http/httpRequest'
 import { authStore } from '@/core/state'
 import type { Attempt } from './attempts'
-import { holdToken } from './portalToken'
+import { holdToken } from './newLoginToken'
 
 /** Every request of a step carries `token`: the held one may be another log-in's by now. */
 export type Step = Chain & { login: string; token: string }

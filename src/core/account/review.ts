@@ -1,38 +1,16 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { accountRegisterApi } from '@/core/api/useAccountRegister'
-import { clientApi } from '@/core/api/useClient'
 import { tradingAcApi } from '@/core/api/useTradingAc'
-import { isSubAccountOpen, isUnderReview, mapAccountRegisterToStage, mayApply } from '@/core/applications'
+import { isSubAccountOpen, isUnderReview, mayApply } from '@/core/applications'
 import { beginChain } from '@/core/http/chain'
 import { accountStageStore, authStore, useAccountStage, useAuth } from '@/core/state'
 import { numbered } from '@/core/util/latest'
-import { updateSelectedAccountCode } from './selection'
+import { refreshAccounts, refreshClient, refreshStage } from './refresh'
 
-const stageReads = numbered()
-const overviewReads = numbered()
-
-/** Reads a registration into the account stage, without a message when that fails. */
-export async function refreshStage(id: number | string, { ask } = beginChain()) {
-  const isLatest = stageReads.next()
-  const read = await ask(accountRegisterApi.getAccountRegister, { id })
-  if (read && isLatest()) accountStageStore.setState({ accountStage: mapAccountRegisterToStage(read.data) })
-}
-
-/** Reloads the overview and selects one of its accounts, without a message when that fails. */
-export async function refreshOverview({ ask } = beginChain()) {
-  const isLatest = overviewReads.next()
-  const read = await ask(clientApi.getClientOverview, { hiddenAlert: true })
-  if (!read || !isLatest()) return
-  accountStageStore.setState({ accountOverview: read.data })
-  await updateSelectedAccountCode(read.data)
-}
-
-async function reloadClient() {
+async function refreshOwnClient() {
   const userId = accountStageStore.getState().clientInfo?.id
   if (!userId || !authStore.getState().accessToken) return // a log-out ends the review too
-  const read = await beginChain().ask(clientApi.getClientInfo, { userId: String(userId), ignoreFailAlert: true })
-  if (read) accountStageStore.setState({ clientInfo: read.data })
+  await refreshClient(beginChain(), { userId: String(userId), ignoreFailAlert: true })
 }
 
 /** `reviewing` also stands for an open application for a sub-account. */
@@ -60,7 +38,7 @@ export function useApplicationNotice(): ApplicationNotice | undefined {
       })
       if (!isUnderReview(statusId)) return
       refreshStage(accountStageStore.getState().accountStage.accountOpeningApplicationId ?? 0, chain)
-      refreshOverview(chain)
+      refreshAccounts(chain)
     }, [accessToken, statusId, subAccountReads]),
   )
 
@@ -71,7 +49,7 @@ export function useApplicationNotice(): ApplicationNotice | undefined {
   const isReviewing = isUnderReview(statusId)
   const wasReviewing = useRef(false)
   useEffect(() => {
-    if (wasReviewing.current && !isReviewing) reloadClient()
+    if (wasReviewing.current && !isReviewing) refreshOwnClient()
     wasReviewing.current = isReviewing
   }, [isReviewing])
 

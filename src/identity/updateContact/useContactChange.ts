@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { Keyboard } from 'react-native'
+import { refreshClient } from '@/core/account'
 import { clientApi } from '@/core/api/useClient'
 import { otpApi } from '@/core/api/useOtp'
 import { contactOf, isContactTaken, isValidContact, receiverOf, sendCode } from '@/core/contact'
@@ -9,7 +10,6 @@ import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { useOneRun } from '@/ui'
 import { contactsOnFile } from '../contactsOnFile'
-import { reloadClient } from '../reloadClient'
 
 /** A new mobile number or e-mail address, the code that proves it, and the request that binds it. */
 export function useContactChange(type: ContactType) {
@@ -50,7 +50,7 @@ export function useContactChange(type: ContactType) {
         clientUserId: userId,
         appDate: Date.now(),
       }
-      if (!(await chain.ask(clientApi.accountUpdate, { data })) || !(await reloadClient(chain, userId))) return
+      if (!(await chain.ask(clientApi.accountUpdate, { data })) || !(await refreshClient(chain, { userId }))) return
       popTo(SCREENS.PERSONAL_INFO)
       toast(translator.t(`${texts}.bindSuccess`))
     })

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
+import { refreshClient } from '@/core/account'
 import { clientApi } from '@/core/api/useClient'
 import { SCREENS, useFlowNavigation } from '@/core/routes'
 import { useAccountStage } from '@/core/state'
 import { useOneRun } from '@/ui'
-import { reloadClient } from '../reloadClient'
 
 export const LINES = ['addrResidential1', 'addrResidential2', 'addrResidential3'] as const
 type Line = (typeof LINES)[number]
@@ -26,7 +26,7 @@ export function useAddressChange() {
       Keyboard.dismiss()
       const userId = String(client?.id ?? '')
       const isSaved = await chain.ask(clientApi.updateClientInfo, { userId, data: { id: userId, ...address } })
-      if (isSaved && (await reloadClient(chain, userId))) popTo(SCREENS.PERSONAL_INFO)
+      if (isSaved && (await refreshClient(chain, { userId }))) popTo(SCREENS.PERSONAL_INFO)
     })
 
   return {

@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { refreshOverview, refreshStage } from '@/core/account'
+import { refreshAccounts, refreshStage } from '@/core/account'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { config } from '@/core/config'
 import { PLATFORM_CODE } from '@/core/constants'
@@ -55,7 +55,7 @@ export function useSubmission(
       logAppEvent('Complete Trading Account Registration')
       replace(SCREENS.OPEN_AC_SUCCESS)
       removeSavedForm()
-      await Promise.all([refreshStage(accRegId, chain), refreshOverview(chain)])
+      await Promise.all([refreshStage(accRegId, chain), refreshAccounts(chain)])
     })
   return { uploadApplication, isSubmitting: isRunning }
 }

@@ -5,7 +5,7 @@ import { accountStageStore } from '@/core/state'
 import { translator } from '@/i18n'
 import { type Photo, pickPhotos } from '@/platform/photos'
 import { useOneRun } from '@/ui'
-import { useBinding } from '../useBinding'
+import { usePayoutBinding } from '../usePayoutBinding'
 import { nameOfNameless, sendApplication } from './application'
 import { type CardInfo, emptyCardInfo, messagesOf, trimmed } from './cardInfo'
 import { useBankOptions } from './useBankOptions'
@@ -13,7 +13,7 @@ import { useBankOptions } from './useBankOptions'
 /** The form of a new bank account: its values, proofs and messages, and the submission. */
 export function useBindCreditCard() {
   const { run } = useOneRun()
-  const bind = useBinding(SCREENS.BIND_CARD_SUCCESS)
+  const bind = usePayoutBinding(SCREENS.BIND_CARD_SUCCESS)
   const [cardInfo, setCardInfo] = useState(emptyCardInfo)
   const [cardInfoErrMsg, setMessages] = useState(emptyCardInfo)
   const [proofs, setProofs] = useState<Photo[]>([])

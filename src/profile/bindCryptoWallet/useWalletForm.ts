@@ -6,7 +6,7 @@ import { accountStageStore } from '@/core/state'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { useOneRun } from '@/ui'
-import { useBinding } from '../useBinding'
+import { usePayoutBinding } from '../usePayoutBinding'
 
 /** "Submit" takes the place of "Next": the second tap of a nervous finger must not send what nobody has read. */
 const READING_MS = 500
@@ -15,7 +15,7 @@ const READING_MS = 500
 export function useWalletForm() {
   const { goBack } = useAppNavigation()
   const { run, isRunning } = useOneRun()
-  const bind = useBinding(SCREENS.BIND_CRYPTO_WALLET_SUCCESS)
+  const bind = usePayoutBinding(SCREENS.BIND_CRYPTO_WALLET_SUCCESS)
   const [walletName, setWalletName] = useState('')
   const [walletAddress, setWalletAddress] = useState('')
   const [isConfirming, setConfirming] = useState(false)

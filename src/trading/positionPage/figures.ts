@@ -1,12 +1,12 @@
 import { useCallback } from 'react'
 import { round } from '@/core/util/round'
-import { profitOf, type QuoteOf, type TradeOrder, useCurrency, useFigures } from '@/gateway'
+import { profitOf, type QuoteOf, type TradeOrder, useCurrency, useFiguresInFront } from '@/gateway'
 import { sideOf } from '../rules'
 
 /** The price at which a position would close or a pending order would fill now. */
 export function useFloatingPrice({ symbol, cmd }: TradeOrder, isPending: boolean) {
   const isAsk = (sideOf(cmd) === 'buy') === isPending
-  return useFigures(
+  return useFiguresInFront(
     useCallback(
       (quoteOf: QuoteOf) => {
         const { bid = 0, ask = 0, digits } = quoteOf(symbol)
@@ -20,7 +20,7 @@ export function useFloatingPrice({ symbol, cmd }: TradeOrder, isPending: boolean
 /** What the position would bring now. */
 export function useFloatingProfit(order: TradeOrder) {
   const ccy = useCurrency()
-  return useFigures(
+  return useFiguresInFront(
     useCallback(
       (quoteOf: QuoteOf) => round(profitOf(order, ccy, quoteOf) || 0, quoteOf(order.symbol).digits),
       [order, ccy],

@@ -4,7 +4,7 @@ import { backEndUrl } from '@/core/http/base'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { currentAccount, useAccountStage, useAppContent, useTradeRelatedStore } from '@/core/state'
 import { round } from '@/core/util/round'
-import { useFigures } from '@/gateway'
+import { useFiguresInFront } from '@/gateway'
 import { Icon } from '@/images'
 import { RemoteImage } from '@/platform/RemoteImage'
 import { accountFields, Button, CustomText, useAppTheme, useRouteName } from '@/ui'
@@ -53,7 +53,7 @@ export function HotProductRow({ product, hasLine }: { product: Product; hasLine:
 
 /** The only part that a quote redraws. */
 function Figures({ product: { symbol, green, red } }: { product: Product }) {
-  const quote = useFigures(quoteOf => quoteOf(symbol))
+  const quote = useFiguresInFront(quoteOf => quoteOf(symbol))
   const { bid = 0, ask = 0, digits } = quote
   const { percent, text, priceColor, color, backgroundColor } = useDailyChange(quote)
   const isGreenUp = useTradeRelatedStore(s => s.candleDisplayMode === 'GREEN_UP_RED_DOWN')

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react'
 import { getHotProducts, type HotProduct } from '@/core/api/hotProducts'
-import { type QuoteOf, useAllSymbols, useFigures } from '@/gateway'
+import { type QuoteOf, useAllSymbols, useFiguresInFront } from '@/gateway'
 
 const RELOAD_MS = 300_000
 const MOST_ROWS = 9
@@ -25,7 +25,7 @@ export function useHotRows() {
   }, [])
 
   const listed = useAllSymbols()
-  const symbols = useFigures(
+  const symbols = useFiguresInFront(
     useCallback(
       (quoteOf: QuoteOf) => Object.fromEntries(products.map(one => [one.key, symbolOf(one, listed, quoteOf)])),
       [products, listed],

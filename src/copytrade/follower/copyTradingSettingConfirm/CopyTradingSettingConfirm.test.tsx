@@ -3,7 +3,7 @@ import { beginChain } from '@/core/http/chain'
 import { accountStageStore, authStore, systemContextStore } from '@/core/state'
 import { toastStore } from '@/core/toast'
 import { act, backEnd, openRoute, press, renderScreen } from '@/testing'
-import { retryGetTradeToken } from '../../binding/portalToken'
+import { retryGetTradeToken } from '../../binding/newLoginToken'
 import { CopyTradingSettingConfirm } from './CopyTradingSettingConfirm'
 
 const S = '/copytrade/socialtrading/api'

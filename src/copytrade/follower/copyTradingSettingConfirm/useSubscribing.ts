@@ -3,7 +3,7 @@ import { type RouteParams, SCREENS, useFlowNavigation } from '@/core/routes'
 import { toast } from '@/core/toast'
 import { trackingName, trackPress } from '@/ui/tracking'
 import type { Step } from '../../binding/bind'
-import { useBinding } from '../../binding/useBinding'
+import { usePortalBinding } from '../../binding/usePortalBinding'
 import { subscribing } from '../subscribing'
 
 const subscribed = trackingName({
@@ -34,7 +34,7 @@ async function switchOn(subscriptionId: number, { ask, holds, token }: Step) {
 export function useSubscribing({ provider, offer, strategy }: RouteParams['COPY_TRADING_SETTING_CONFIRM']) {
   const { popTo, navigate } = useFlowNavigation()
   const wanted = { providerId: provider.profileId, offerId: offer.id }
-  return useBinding(
+  return usePortalBinding(
     subscribing,
     {
       register: async ({ ask, credentials, failAction }) =>

@@ -1,7 +1,7 @@
 import { type CopyTradeProvider, copyTrade, type ProviderApplication } from '@/core/api/useCopyTrade'
 import { SCREENS, useFlowNavigation } from '@/core/routes'
 import type { Step } from '../../binding/bind'
-import { useBinding } from '../../binding/useBinding'
+import { usePortalBinding } from '../../binding/usePortalBinding'
 import { applying, type NewProvider } from '../applying'
 
 /** The description alone holds nothing up, while a nickname changed since the last press must be taken. */
@@ -43,7 +43,7 @@ const madeOf = (provider: CopyTradeProvider | undefined, nickname = provider?.ni
 export function useApplying(application: ProviderApplication) {
   const { navigate } = useFlowNavigation()
   const nickname = application.providerName
-  return useBinding(applying, {
+  return usePortalBinding(applying, {
     async register({ ask, credentials, failAction }) {
       const answer = await ask(copyTrade.createProviderRegister, { data: { ...credentials, nickname }, failAction })
       return madeOf(answer?.data, nickname)

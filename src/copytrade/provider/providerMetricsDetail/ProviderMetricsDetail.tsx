@@ -12,7 +12,7 @@ import { AvatarButton, type AvatarProps } from '../avatar/AvatarButton'
 import { BecomeProviderImagePicker } from '../avatar/BecomeProviderImagePicker'
 import { ProviderTradingFollowers } from './ProviderTradingFollowers'
 import { ProviderTradingProgressChart } from './ProviderTradingProgressChart'
-import { useAvatar, useFigures } from './useDashboard'
+import { useAvatar, useProviderFigures } from './useDashboard'
 
 const t = textsOf('copyTrading.providerTrading')
 const index = textsOf('copyTrading.index')
@@ -21,7 +21,7 @@ const index = textsOf('copyTrading.index')
 export function ProviderMetricsDetail() {
   const { navigate } = useAppNavigation()
   const nickname = useCopyTrading(s => s.adminProvider?.nickname) ?? ''
-  const { income, rates, followers, indicators, trading } = useFigures()
+  const { income, rates, followers, indicators, trading } = useProviderFigures()
   const { updateProviderImage, ...picture } = useAvatar()
   const [showImagePicker, setShowImagePicker] = useState(false)
   const avatar = { ...picture, setShowImagePicker }

@@ -14,7 +14,7 @@ const useAnswerFor = <Data>(
 ) => useAnswer(id, async ({ ask }) => (id ? load(ask, id) : undefined))
 
 /** Each answer sets its own figures, whenever it comes. */
-export function useFigures() {
+export function useProviderFigures() {
   const id = useCopyTrading(s => s.adminProvider?.id)
   const metrics = useAnswerFor(id, (ask, providerId) => ask(copyTrade.getMetricsProvider, { providerId }))
   const positions = useAnswerFor(id, (ask, providerId) =>

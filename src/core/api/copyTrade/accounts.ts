@@ -1,6 +1,7 @@
 import { config } from '@/core/config'
 import { PLATFORM_CODE, site3ServerName } from '@/core/constants'
 import { beginChain } from '@/core/http/chain'
+import { bearer } from '@/core/http/httpRequest'
 import { type PortalRecord, portalOperation } from '@/core/http/operation'
 import { accountStageStore, type CurrentAccount, domainStore, tokenToSend } from '@/core/state'
 import { answering, isOverdue, runningRenewal } from '@/core/state/login'
@@ -8,7 +9,7 @@ import { isRecord, isText } from '@/core/util/is'
 import { unexpected } from '../wire'
 import { accountIn } from './records'
 import type { CopyTradeAccount } from './types'
-import { bearer, itemsOf, oneOf, social } from './wire'
+import { itemsOf, oneOf, social } from './wire'
 
 const liveAccounts = () => accountStageStore.getState().accountOverview?.liveAccounts ?? []
 

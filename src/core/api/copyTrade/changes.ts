@@ -1,10 +1,11 @@
+import { bearer } from '@/core/http/httpRequest'
 import { portalOperation } from '@/core/http/operation'
 import { appendFile, type PickedFile } from '@/platform/formFiles'
 import { unexpected } from '../wire'
 import { getServerId } from './accounts'
 import { offerIn, providerIn, subscriptionIn } from './records'
 import type { CopyTradeCorrection, CopyTradeOffer, CopyTradeRiskRule, CopyTradeStrategy } from './types'
-import { bearer, oneOf, social } from './wire'
+import { oneOf, social } from './wire'
 
 type Change<Data> = {
   data: Data

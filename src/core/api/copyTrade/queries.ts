@@ -1,3 +1,4 @@
+import { bearer } from '@/core/http/httpRequest'
 import { portalOperation } from '@/core/http/operation'
 import type { QueryValue } from '@/core/http/request'
 import { shape, texts } from '@/core/util/shape'
@@ -18,7 +19,7 @@ import {
   transactionIn,
 } from './records'
 import type { ProviderReports } from './types'
-import { bearer, history, itemsOf, manyOf, oneOf, pageOf, rating, social, widget } from './wire'
+import { history, itemsOf, manyOf, oneOf, pageOf, rating, social, widget } from './wire'
 
 type Params = Record<string, QueryValue>
 type Page = { top: number; skip: number }

@@ -22,9 +22,6 @@ export const avatarAddress = (path?: string | null) => {
   return file ? under('/copytrade/files/avatars/')(file) : undefined
 }
 
-/** In place of the held portal token; without one the held token stays. */
-export const bearer = (token?: string) => (token ? { Authorization: `Bearer ${token}` } : undefined)
-
 /** A reply that is a record; one without it is a failure, whatever its status says. */
 export const oneOf =
   <T>(read: Reader<T>) =>

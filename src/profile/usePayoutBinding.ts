@@ -7,7 +7,7 @@ import { useFlowNavigation } from '@/core/routes'
  * The end of a form that binds a bank account or a wallet: the request, the overview's reload, the success screen.
  * When only the reload has failed, the form stays, and a further press with the same request must not bind it twice.
  */
-export function useBinding(success: 'BIND_CARD_SUCCESS' | 'BIND_CRYPTO_WALLET_SUCCESS') {
+export function usePayoutBinding(success: 'BIND_CARD_SUCCESS' | 'BIND_CRYPTO_WALLET_SUCCESS') {
   const { replace } = useFlowNavigation()
   const [accepted] = useState(() => new Set<string>())
   /** `send` gives something true once the back end has accepted the request. */

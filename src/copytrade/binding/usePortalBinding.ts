@@ -6,7 +6,7 @@ import { toast, toastStore } from '@/core/toast'
 import { translator } from '@/i18n'
 import type { Attempts } from './attempts'
 import { bind, complete, type Goal } from './bind'
-import { retryGetTradeToken } from './portalToken'
+import { retryGetTradeToken } from './newLoginToken'
 
 const lastToast = () => toastStore.getState().id
 
@@ -14,7 +14,7 @@ const lastToast = () => toastStore.getState().id
  * The model of a confirmation that needs the selected log-in on the portal. `start` is its button, `popup` the
  * properties of its `LoginMT4Popup`. Each press goes on from where the one before has ended.
  */
-export function useBinding<Made>(attempts: Attempts<Made>, goal: Goal<Made>, subject?: number) {
+export function usePortalBinding<Made>(attempts: Attempts<Made>, goal: Goal<Made>, subject?: number) {
   const account = useAccountStage(s => s.selectedAccountCode) ?? ''
   const [showInputPwd, setShowInputPwd] = useState(false)
 

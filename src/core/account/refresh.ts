@@ -1,0 +1,33 @@
+import { accountRegisterApi } from '@/core/api/useAccountRegister'
+import { clientApi } from '@/core/api/useClient'
+import { mapAccountRegisterToStage } from '@/core/applications'
+import { beginChain, type Chain } from '@/core/http/chain'
+import { accountStageStore } from '@/core/state'
+import { numbered } from '@/core/util/latest'
+import { updateSelectedAccountCode } from './selection'
+
+const stageReads = numbered()
+const accountReads = numbered()
+
+/** Reads a registration into the account stage, without a message when that fails. */
+export async function refreshStage(id: number | string, { ask } = beginChain()) {
+  const isLatest = stageReads.next()
+  const read = await ask(accountRegisterApi.getAccountRegister, { id })
+  if (read && isLatest()) accountStageStore.setState({ accountStage: mapAccountRegisterToStage(read.data) })
+}
+
+/** Reloads the overview and selects one of its accounts, without a message when that fails. */
+export async function refreshAccounts({ ask } = beginChain()) {
+  const isLatest = accountReads.next()
+  const read = await ask(clientApi.getClientOverview, { hiddenAlert: true })
+  if (!read || !isLatest()) return
+  accountStageStore.setState({ accountOverview: read.data })
+  await updateSelectedAccountCode(read.data)
+}
+
+/** Reads the client's record anew. Says whether that worked; `ignoreFailAlert` keeps a failure from being told. */
+export async function refreshClient({ ask }: Chain, client: { userId: string; ignoreFailAlert?: boolean }) {
+  const read = await ask(clientApi.getClientInfo, client)
+  if (read) accountStageStore.setState({ clientInfo: read.data })
+  return !!read
+}
