@@ -4,9 +4,12 @@ import { thisLogin } from '@/core/state/login'
 import type { RouteParams } from './params'
 import { SCREENS, type ScreenName } from './screens'
 
-type Target<Name extends ScreenName> = undefined extends RouteParams[Name]
-  ? [name: Name, params?: RouteParams[Name]]
-  : [name: Name, params: RouteParams[Name]]
+/** One pair for each name: of several possible names, each asks for its own parameters. */
+type Target<Name extends ScreenName> = Name extends ScreenName
+  ? undefined extends RouteParams[Name]
+    ? [name: Name, params?: RouteParams[Name]]
+    : [name: Name, params: RouteParams[Name]]
+  : never
 
 export type AppNavigation = {
   navigate<Name extends ScreenName>(...target: Target<Name>): void
