@@ -1,3 +1,4 @@
+import type { OpeningTerms } from '@/core/api/types'
 import { systemServiceApi } from '@/core/api/useSystemService'
 import type { Chain } from '@/core/http/chain'
 import { accountStageStore } from '@/core/state'
@@ -5,7 +6,7 @@ import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 
 /** The IB code, account group and commissions under which a new account is opened; nothing while one is missing. */
-export function heldTerms() {
+export function heldTerms(): OpeningTerms | undefined {
   const { aeCode, accGroup, accCommission } = accountStageStore.getState()
   return aeCode && accGroup && accCommission ? { aeCode, accGroup, accCommission } : undefined
 }

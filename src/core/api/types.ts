@@ -121,6 +121,9 @@ export type DuplicateUser = {
   duplicatePersonalInfo?: { idNo?: string | number }
 }
 
+/** The IB code, account group and commissions under which an account is opened. */
+export type OpeningTerms = { aeCode: string; accGroup: string; accCommission: string }
+
 export type AddressInfo = {
   address1?: string | null
   address2?: string | null

@@ -234,7 +234,7 @@ export const accountRegisterApi = {
       registration('POST', `/${accRegId}/duplicate-client-live-account-change-team`, { data: { isChangeTeam } }),
     { ...tellMessage, payload: nothing },
   ),
-  checkDuplicateIdNo: backEndOperation<{ requestBody: object }, unknown, string>(
+  checkDuplicateIdNo: backEndOperation<{ requestBody: { idNo: string } }, unknown, string>(
     ({ requestBody }) => registration('POST', '/duplicate-id-no-matching', { data: requestBody }),
     tellCallerOnly,
   ),

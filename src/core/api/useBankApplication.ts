@@ -7,10 +7,19 @@ import { newApplication, nothing, overlaid, unexpected } from './wire'
 const bankInfo = (path = '') => backEndUrl(`/api/as/bank-info${path}`)
 const verdict = { payload: ({ data }: { data?: unknown }) => !!data }
 
+export type BankApplication = {
+  bankAccNo: string
+  bankAddr: string
+  swiftCode: string
+  clientUserId: string
+  bankCode: string
+  bankAccName: string
+}
+
 /** Applications for a bank account that money is paid out to: created, given their proofs, then submitted. */
 export const bankApplicationApi = {
   /** Gives the application's id; a reply without one is a failure, since nothing could be attached to it. */
-  createBankApplication: backEndOperation<{ requestBody: object }, number | string>(
+  createBankApplication: backEndOperation<{ requestBody: BankApplication }, number | string>(
     ({ requestBody }) => ({
       method: 'POST',
       url: bankInfo(),

@@ -2,7 +2,7 @@ import { config } from '@/core/config'
 import { backEndUrl } from '@/core/http/base'
 import { backEndOperation } from '@/core/http/operation'
 import { appContentStore, authStore } from '@/core/state'
-import type { LoginReply } from './types'
+import type { LoginReply, OpeningTerms } from './types'
 import { overlaid, recordOf } from './wire'
 
 /** Which messages the back end sends when the application reaches a status. */
@@ -19,9 +19,21 @@ const accOpenMessageMappings = [
 const campaignId = () =>
   appContentStore.getState().companyCampaign[authStore.getState().companyId] ?? config.CAMPAIGN_ID
 
+/** Of the e-mail address and the phone number, the one that has been verified is filled. */
+type NewUser = {
+  password: string
+  passwordConfirm: string
+  appDate: string
+  email: string
+  phone: string
+  emailVerified: boolean
+  mobileVerified: boolean
+  region: string
+} & OpeningTerms
+
 export const basicAcApplicationApi = {
   /** Makes a user, who is logged in by the tokens of the reply. */
-  createBasicAc: backEndOperation<{ requestBody: object }, { id: number } & LoginReply>(
+  createBasicAc: backEndOperation<{ requestBody: NewUser }, { id: number } & LoginReply>(
     ({ requestBody }) => ({
       method: 'POST',
       url: backEndUrl('/api/as/basic-acc-open/v2'),

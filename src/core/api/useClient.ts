@@ -32,6 +32,7 @@ function accountsOf(data: unknown) {
 const fundingOf = <Entry>(data: unknown, read: Reader<Entry>) => (Array.isArray(data) ? listIn(read)(data) : undefined)
 const isIB = ({ accountType }: TradingAccount) => accountType === 1
 
+type ResidentialAddress = Record<'addrResidential1' | 'addrResidential2' | 'addrResidential3', string>
 type ContactChange = { updateType: 'mobile' | 'email'; oldData: string; newData: string }
 
 export const clientApi = {
@@ -59,7 +60,7 @@ export const clientApi = {
     ({ userId }) => ({ method: 'GET', url: clientPath(userId) }),
     { payload: oneOf(clientIn) },
   ),
-  updateClientInfo: backEndOperation<{ userId: string | number; data: object }>(
+  updateClientInfo: backEndOperation<{ userId: string | number; data: ResidentialAddress & { id: string } }>(
     ({ userId, data }) => ({
       method: 'PATCH',
       url: clientPath(userId),

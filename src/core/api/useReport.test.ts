@@ -63,13 +63,14 @@ test('reports about a client take any field of their caller', async () => {
   const client = { platformId: 0, accountCode: '210001' }
   await reportApi.getOpenPositionsReport({ requestBody: { ...client, ddPageIdx: 3, sort: undefined } })
   await reportApi.getClosePositionsReport({ requestBody: { ...client, fromDate: '2026-01-01' } })
-  await reportApi.getFundHistoryReport({ requestParams: { page: 1 }, requestPayload: { cltCode: '210001' } })
+  const funded = { platformId: 0, cltCode: '210001', dateFrom: '2026-01-01', dateTo: '2026-01-31' }
+  await reportApi.getFundHistoryReport({ requestParams: { page: 1 }, requestPayload: funded })
   const [open, closed, funds] = backEnd.calls()
   const common = { sort: 'ticket', sortOrder: 'desc', ddPageRecSize: '20', platformId: '0', accountCode: '210001' }
   expect(open?.query).toEqual({ ...common, ddPageIdx: '3' })
   expect(closed?.query).toEqual({ ...common, ddPageIdx: '1', closePeriodIdx: '6', fromDate: '2026-01-01' })
   expect(funds?.query).toEqual({ sort: 'ticket,desc', sortOrder: 'desc', page: '1', size: '20' })
-  expect(funds?.body).toEqual({ cltCode: '210001' })
+  expect(funds?.body).toEqual(funded)
 })
 
 test('a reply without a report is a failure', async () => {

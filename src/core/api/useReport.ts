@@ -209,7 +209,13 @@ export const reportApi = {
       get('/api/cs/report/closePositions', overlaid({ ...clientPages, closePeriodIdx: 6 }, requestBody)),
     { payload: clientPageOf(closedPositionIn) },
   ),
-  getFundHistoryReport: backEndOperation<{ requestParams?: Query; requestPayload: object }, FundHistoryPage>(
+  getFundHistoryReport: backEndOperation<
+    {
+      requestParams?: Query
+      requestPayload: { platformId: number; cltCode?: string; dateFrom: string; dateTo: string }
+    },
+    FundHistoryPage
+  >(
     ({ requestParams, requestPayload }) => ({
       method: 'POST',
       url: backEndUrl('/api/cs/mt4report/margin'),

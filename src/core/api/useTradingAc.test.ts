@@ -3,12 +3,17 @@ import { toastStore } from '@/core/toast'
 import { backEnd } from '@/testing'
 import { tradingAcApi } from './useTradingAc'
 
+const application = {
+  clientUserId: '7',
+  personalInfo: { email: 'ann@korvel.test', initial: '', nameEng: '-', nameChi: '-', nationality: '', id: '' },
+  ...{ aeCode: '9001', accGroup: 'STD', accCommission: '0', autoApprove: true },
+}
 test.each([
-  { requestBody: {}, region: null },
-  { requestBody: { region: undefined }, region: null },
-  { requestBody: { region: 'ASIA' }, region: 'ASIA' },
-])('an application with $requestBody is for the region $region', async ({ requestBody, region }) => {
-  await tradingAcApi.createAcApplication({ requestBody })
+  { given: {}, region: null },
+  { given: { region: undefined }, region: null },
+  { given: { region: 'ASIA' }, region: 'ASIA' },
+])('an application with $given is for the region $region', async ({ given, region }) => {
+  await tradingAcApi.createAcApplication({ requestBody: { ...application, ...given } })
   expect(backEnd.received('POST /api/as/acc-open')).toMatchObject([{ region, appDate: expect.stringMatching(/Z$/) }])
 })
 

@@ -3,10 +3,38 @@ import type { RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { type AccountStage, accountStageStore, authStore, currentAccount } from '@/core/state'
 import { appendFile } from '@/platform/formFiles'
+import type { OpeningTerms } from './types'
 import { newApplication, nothing, overlaid, recordOf, unexpected } from './wire'
 
 type Row = Record<string, unknown>
 type Query = { requestParam: NonNullable<RequestDescription['params']> }
+
+type AccountApplication = {
+  clientUserId: string
+  personalInfo: {
+    email: string
+    countryMobileNo?: string
+    mobileNo?: string
+    initial: string
+    nameEng: string
+    nameChi: string
+    nationality: string
+    id: string
+  }
+  region?: string
+  autoApprove: boolean
+} & OpeningTerms
+
+/** `accountCodeRef` is the client's account after which the new one is set up. */
+type SubAccountApplication = {
+  region: string
+  clientUserId: string
+  accountCodeRef: string
+  accCurrency: string
+  accLeverage: string
+  platformId?: number
+  accGroup: string
+}
 
 /** The client's open application. Without one nothing is sent. */
 function applicationId() {
@@ -24,7 +52,7 @@ export const tradingAcApi = {
     () => ({ method: 'GET', url: backEndUrl('/api/as/acc-open/stage') }),
     { payload: recordOf<AccountStage> },
   ),
-  createAcApplication: backEndOperation<{ requestBody: object }, unknown>(({ requestBody }) => ({
+  createAcApplication: backEndOperation<{ requestBody: AccountApplication }, unknown>(({ requestBody }) => ({
     method: 'POST',
     url: backEndUrl('/api/as/acc-open'),
     data: overlaid(
@@ -55,7 +83,7 @@ export const tradingAcApi = {
     ({ accountOpeningApplicationId: id }) => ({ method: 'GET', url: backEndUrl(`/api/as/acc-open/${id}`) }),
     { payload: recordOf<Row> },
   ),
-  updateAccountApplication: backEndOperation<{ data: object }>(
+  updateAccountApplication: backEndOperation<{ data: Partial<AccountApplication> }>(
     ({ data }) => ({ method: 'PATCH', url: backEndUrl(`/api/as/acc-open/${applicationId()}`), data }),
     nothing,
   ),
@@ -64,11 +92,11 @@ export const tradingAcApi = {
     { ...nothing, onRefused: logRefusal },
   ),
   /** Hands the application to a person. */
-  changeApplicationToManual: backEndOperation<{ requestBody: object }>(
+  changeApplicationToManual: backEndOperation<{ requestBody: { id: string | number } }>(
     ({ requestBody }) => ({ method: 'POST', url: backEndUrl('/api/as/acc-open/manual'), data: requestBody }),
     nothing,
   ),
-  createSubAcApplication: backEndOperation<{ requestBody: object }>(
+  createSubAcApplication: backEndOperation<{ requestBody: SubAccountApplication }>(
     ({ requestBody }) => ({
       method: 'POST',
       url: backEndUrl('/api/as/sub-acc-open'),

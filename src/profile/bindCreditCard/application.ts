@@ -1,4 +1,4 @@
-import { bankApplicationApi } from '@/core/api/useBankApplication'
+import { type BankApplication, bankApplicationApi } from '@/core/api/useBankApplication'
 import type { Chain } from '@/core/http/chain'
 import type { PickedFile } from '@/platform/formFiles'
 
@@ -20,7 +20,7 @@ async function uploadFiles(appRef: number | string, proofs: PickedFile[], { ask 
 }
 
 /** Creates an application, attaches the proofs and submits it; says whether it is with the back office. */
-export async function sendApplication(requestBody: object, proofs: PickedFile[], chain: Chain) {
+export async function sendApplication(requestBody: BankApplication, proofs: PickedFile[], chain: Chain) {
   const created = await chain.ask(createBankApplication, { requestBody })
   if (!created || !(await uploadFiles(created.data, proofs, chain))) return false
   return !!(await chain.ask(submitBankApplication, { requestBody: { id: created.data } }))
