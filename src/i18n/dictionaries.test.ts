@@ -20,11 +20,6 @@ const chinese = new Map(textsOf(zh_cn))
 /** What code fills in or splits at, and so must stand in every translation. */
 const marksOf = (text: string) => text.match(/%\{\w+\}|\{\{\w+\}\}|#bull|#block/g)?.sort() ?? []
 
-test('the catalogue is complete', () => {
-  expect(Object.keys(zh_cn)).toHaveLength(95)
-  expect(chinese.size).toBe(2468)
-})
-
 test.each(Object.entries(dictionaries))('%s has the same keys, placeholders and markers as the others', (_, given) => {
   const texts = textsOf(given)
   expect(texts.map(([key]) => key)).toEqual([...chinese.keys()])

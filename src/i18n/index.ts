@@ -22,7 +22,8 @@ export const missingI18nText = '[missing "'
 
 // Simplified Chinese fills every gap, so it is always there; each other language is a chunk of its own.
 const dictionaries: Partial<Record<Locale, Dictionary>> = { zh_cn }
-const loaders: Record<Exclude<Locale, 'zh_cn'>, () => Promise<{ default: Dictionary }>> = {
+// A language that lacks a text doesn't compile here.
+const loaders = {
   zh_tc: () => import('./zh_tc'),
   en: () => import('./en'),
   th: () => import('./th'),
@@ -30,7 +31,7 @@ const loaders: Record<Exclude<Locale, 'zh_cn'>, () => Promise<{ default: Diction
   sp: () => import('./sp'),
   fr: () => import('./fr'),
   jp: () => import('./jp'),
-}
+} satisfies Record<Exclude<Locale, 'zh_cn'>, () => Promise<{ default: typeof zh_cn }>>
 
 /** Fetches a language's texts; false when they can't be had now. The next call tries again. */
 export async function loadDictionary(locale: string) {

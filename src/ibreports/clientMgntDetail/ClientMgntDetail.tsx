@@ -32,7 +32,7 @@ export function ClientMgntDetail({ route }: ScreenProps<'CLIENT_MGMT_DETAIL'>) {
         tabBar={props => <TabBar {...props} containerStyle={appTheme.contentBgColor} textStyle={styles.unfocused} />}
       >
         {tabs.map(([key, Tab]) => (
-          <Tabs.Screen key={key} name={translator.t(`ibClientMgntDetail.${key}`)}>
+          <Tabs.Screen key={key} name={key} options={{ tabBarLabel: translator.t(`ibClientMgntDetail.${key}`) }}>
             {() => <Tab route={route.params} />}
           </Tabs.Screen>
         ))}
