@@ -100,7 +100,7 @@ export type Fault = {
   body?: unknown
 }
 let faults: Fault[] = []
-let held: (() => void)[] = []
+let held: { call: string; release: () => void }[] = []
 
 function takeFault(method: string, found: Route | undefined, path: string) {
   const fault = faults.find(({ call }) => call === `${method} ${found?.path}` || call === `${method} ${path}`)
@@ -121,10 +121,11 @@ route('DELETE /sandbox/fault', () => {
   return {}
 })
 route('POST /sandbox/release', () => {
-  for (const release of held) release()
+  for (const { release } of held) release()
   held = []
   return {}
 })
+route('GET /sandbox/held', () => held.map(({ call }) => call))
 route('GET /sandbox/log', ({ query }) =>
   requests.filter(({ method, path }) => !query.call || query.call === `${method} ${path}`),
 )
@@ -221,9 +222,14 @@ export function makeServer(files: Files = async () => false) {
       requests.push({ at: Date.now(), method, path, query, body, status: outcome.status, token })
       if (requests.length > 5000) requests.splice(0, 1000)
     }
-    if (fault?.kind === 'drop' || fault?.kind === 'lose') return request.socket.destroy()
+    if (fault?.kind === 'drop' || fault?.kind === 'lose') {
+      // A browser sends a request again by itself when its connection breaks before the answer has begun.
+      response.writeHead(200, { ...cors, 'content-length': '1' }).flushHeaders()
+      return request.socket.destroySoon()
+    }
     if (fault?.kind === 'delay') await wait(fault.ms ?? 1000)
-    if (fault?.kind === 'hold') await new Promise<void>(release => void held.push(release))
+    if (fault?.kind === 'hold')
+      await new Promise<void>(release => void held.push({ call: `${method} ${path}`, release }))
     if (fault?.kind === 'page')
       return response
         .writeHead(fault.status ?? 200, { ...cors, 'content-type': 'text/html' })

@@ -1,0 +1,18 @@
+import type { Page } from 'playwright-core'
+import type { Sandbox } from './harness'
+
+/** The time after which the app gives a request up. */
+const TIMEOUT_MS = 15_000
+
+/**
+ * Does what sends this call. The broker plays its part, but its answer comes after the app has given up; for that the
+ * page's clock leaps: `answerLate(page, sandbox, 'POST /api/as/crypto-wallet', () => button(page, 'Submit').click())`.
+ */
+export async function answerLate(page: Page, sandbox: Sandbox, call: string, send: () => Promise<unknown>) {
+  await page.clock.install()
+  await sandbox.fault({ call, kind: 'hold' })
+  await send()
+  while (!((await sandbox.read('/sandbox/held')) as string[]).length) await page.waitForTimeout(50)
+  await page.clock.fastForward(TIMEOUT_MS)
+  await sandbox.order('/sandbox/release')
+}
