@@ -1,8 +1,9 @@
 import dayjs from 'dayjs'
 import { contents } from '@/core/api/useContents'
 import { beginChain } from '@/core/http/chain'
+import { underOverlay } from '@/core/overlay'
 import type { RouteParams } from '@/core/routes'
-import { accountStageStore, systemContextStore } from '@/core/state'
+import { accountStageStore } from '@/core/state'
 import { type Inbox, storedReadIds } from './push/readIds'
 
 export const INBOX_PAGE_SIZE = 10
@@ -25,7 +26,6 @@ export async function openListing(
   promotionsBy: 'createdAt' | 'pushTime' = 'createdAt',
 ) {
   const { ask, holds } = beginChain()
-  const { setGlobalLoading } = systemContextStore.getState()
   const firstPage = async () => {
     const page = { limit: INBOX_PAGE_SIZE, offset: 0 }
     if (inbox === 'PROMOTION') {
@@ -35,14 +35,11 @@ export async function openListing(
     const reply = await ask(contents.getAnnouncements, page)
     return reply && { announcementsData: newestFirst(reply.data, 'publishDate') }
   }
-  setGlobalLoading(true)
-  try {
+  await underOverlay(async () => {
     const page = await firstPage()
     if (!page) return
     const clientId = accountStageStore.getState().clientInfo?.id
     const readMessageIdData = (clientId && (await storedReadIds(inbox, clientId))) || []
     if (holds()) navigation.navigate('NOTI_LISTING', { messageType: inbox, ...page, readMessageIdData })
-  } finally {
-    setGlobalLoading(false)
-  }
+  })
 }

@@ -3,8 +3,9 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { AppState, Keyboard } from 'react-native'
 import { type ChatRoom, messageApi, type Outgoing } from '@/core/api/useMessage'
 import { beginChain, type Chain } from '@/core/http/chain'
+import { overlayJob } from '@/core/overlay'
 import { SCREENS, useAppNavigation } from '@/core/routes'
-import { systemContextStore, useAccountStage } from '@/core/state'
+import { useAccountStage } from '@/core/state'
 import { toast } from '@/core/toast'
 import { textsOf } from '@/i18n'
 import { base64Of, pickPhotos } from '@/platform/photos'
@@ -20,14 +21,14 @@ function useRoom(contactId: number) {
   const [room, setRoom] = useState<ChatRoom>()
   useFocusEffect(
     useCallback(() => {
-      const { setGlobalLoading } = systemContextStore.getState()
+      const setLoading = overlayJob()
       const { ask, holds } = beginChain()
       let isAwaited = true
       const stopWaiting = () => {
-        if (isAwaited) setGlobalLoading(false)
+        if (isAwaited) setLoading(false)
         isAwaited = false
       }
-      setGlobalLoading(true)
+      setLoading(true)
       ask(messageApi.getContactDetail, { contactId }).then(reply => {
         if (!isAwaited) return
         stopWaiting()
@@ -45,7 +46,7 @@ function useRoom(contactId: number) {
 export function useConversation(contactId: number) {
   const clientId = useAccountStage(s => s.clientInfo?.id) ?? 0
   const isFocused = useIsFocused()
-  const { run, isRunning: isAnswering } = useOneRun()
+  const { run, isRunning: isAnswering } = useOneRun({ locks: false })
   const [room, setRoom] = useRoom(contactId)
   const [photosOnTheirWay, setPhotosOnTheirWay] = useState(0)
   const [feed] = useState(() => createMessageFeed(contactId))

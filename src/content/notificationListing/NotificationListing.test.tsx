@@ -1,6 +1,7 @@
 import { CommonActions } from '@react-navigation/native'
 import { FlatList, Linking } from 'react-native'
 import { type RouteParams, rootNavigationRef } from '@/core/routes'
+import { setNoticeLoading } from '@/core/start/deepLink'
 import { accountStageStore, appStore, authStore, systemContextStore } from '@/core/state'
 import { getData, storeData } from '@/core/storage'
 import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
@@ -27,7 +28,7 @@ async function scrollToEnd() {
   await settle()
 }
 async function reloadByPush() {
-  systemContextStore.getState().setGlobalLoading(true)
+  setNoticeLoading(true)
   act(() => rootNavigationRef.dispatch(CommonActions.setParams({ forceReload: true })))
   await settle()
   expect(systemContextStore.getState().globalLoading).toBe(false)

@@ -4,7 +4,8 @@ import { type Announcement, contents, type Promotion } from '@/core/api/useConte
 import { beginChain } from '@/core/http/chain'
 import { INBOX_PAGE_SIZE, newestFirst } from '@/core/inboxListing'
 import { type RouteParams, SCREENS, useAppNavigation } from '@/core/routes'
-import { systemContextStore, useApp } from '@/core/state'
+import { setNoticeLoading } from '@/core/start/deepLink'
+import { useApp } from '@/core/state'
 import { useListEnd, usePager } from '@/ui'
 import { noticeLanguageOf } from '../noticeLanguage'
 import { useReadIds } from './useReadIds'
@@ -34,7 +35,7 @@ export function useListing(params: RouteParams['NOTI_LISTING']) {
     async fetchPage({ page, ask }) {
       const fields = { limit: INBOX_PAGE_SIZE, offset: (page - 1) * INBOX_PAGE_SIZE }
       const reply = await (isPromotion ? ask(contents.getPromotions, fields) : ask(contents.getAnnouncements, fields))
-      systemContextStore.getState().setGlobalLoading(false) // an opened push leaves it on
+      setNoticeLoading(false) // an opened notice leaves it on
       return reply && { rows: reply.data, hasMore: reply.data.length >= INBOX_PAGE_SIZE }
     },
     merge: (held, added) => newestFirst(onceEach([...held, ...added]), isPromotion ? 'pushTime' : 'publishDate'),

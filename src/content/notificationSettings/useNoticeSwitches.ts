@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { underOverlay } from '@/core/account'
 import type { MemberSetting } from '@/core/api/types'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
+import { underOverlay } from '@/core/overlay'
 import { type Audience, setPushTags } from '@/core/push/tags'
 import { accountStageStore, appStore, authStore } from '@/core/state'
 import { useOneRun } from '@/ui'
@@ -11,7 +11,7 @@ const flags = { promotions: 'isPromotionEnabled', announcements: 'isNewsEnabled'
 
 /** A switch moves, and the device's tags change, only once the back end has stored the choice. */
 export function useNoticeSwitches(setting?: MemberSetting) {
-  const { run } = useOneRun()
+  const { run } = useOneRun({ locks: false })
   const [wants, setWants] = useState({
     promotions: setting?.isPromotionEnabled === '1',
     announcements: setting?.isNewsEnabled === '1',

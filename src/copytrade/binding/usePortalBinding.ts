@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { underOverlay } from '@/core/account'
 import { beginChain } from '@/core/http/chain'
+import { underOverlay } from '@/core/overlay'
 import { accountStageStore, useAccountStage } from '@/core/state'
 import { toast, toastStore } from '@/core/toast'
 import { translator } from '@/i18n'

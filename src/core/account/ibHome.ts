@@ -1,33 +1,22 @@
-import type { IbNode } from '@/core/api/types'
 import { aeApi } from '@/core/api/useAe'
+import { beginChain } from '@/core/http/chain'
 import { accountStageStore, authStore, currentAccount, ibHomeStore } from '@/core/state'
-import { thisLogin } from '@/core/state/login'
 import { numbered } from '@/core/util/latest'
 
 const loads = numbered()
 /** The last load has ended without the list or the tree. */
 let hasFailed = false
 
-async function readNodes(read: (record: { successAction: (nodes: IbNode[]) => void }) => Promise<void>) {
-  let nodes: IbNode[] | undefined
-  await read({
-    successAction: found => {
-      nodes = found
-    },
-  })
-  return nodes
-}
-
 /** Loads the top of an introducing broker's tree and shows its first node. A failure leaves everything as it was. */
 export async function initCurrentSelectedIbAccount() {
   const isLatest = loads.next()
-  const holds = thisLogin()
+  const { ask, holds } = beginChain()
   hasFailed = false
-  const roots = await readNodes(aeApi.getAeList)
+  const roots = (await ask(aeApi.getAeList, {}))?.data
   if (isLatest()) hasFailed = !roots
   if (!roots?.length || !holds()) return
   const { companyId } = authStore.getState()
-  const all = await readNodes(record => aeApi.searchAlIbTreeData({ requestBody: { companyId }, ...record }))
+  const all = (await ask(aeApi.searchAlIbTreeData, { requestBody: { companyId } }))?.data
   if (isLatest()) hasFailed = !all
   if (!all || !isLatest() || !holds()) return
   const aeNode = roots.map(({ aeCode, accountGroups }) => {

@@ -1,7 +1,7 @@
 export { initCurrentSelectedIbAccount, retryIbTree } from './ibHome'
 export { initAccountInformation } from './load'
 export { beginLogin } from './logOut'
-export { reloadOverview, underOverlay, withFreshOverview } from './overview'
+export { reloadOverview, withFreshOverview } from './overview'
 export { fetchPortalToken } from './portalToken'
 export { refreshAccounts, refreshClient, refreshStage } from './refresh'
 export { useApplicationNotice } from './review'

@@ -1,4 +1,4 @@
-import type { ClientOverview, LoginIdentity } from '@/core/api/types'
+import type { LoginIdentity } from '@/core/api/types'
 import { clientApi } from '@/core/api/useClient'
 import { registerTokenApi } from '@/core/api/useRegisterToken'
 import { accountStageStore, authStore, tradeRelatedStore } from '@/core/state'
@@ -9,7 +9,6 @@ import { retryPortalToken } from './portalToken'
 import { stopWaiting, tryLater } from './repeat'
 import { chooseAccount } from './selection'
 import {
-  answerOf,
   demoApplicationEnded,
   gate,
   type Load,
@@ -56,10 +55,9 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
   await demoApplicationEnded()
   if (!counts()) return 'loaded'
 
-  const { data: overview, isRefused } = await answerOf<ClientOverview>(record =>
-    clientApi.getClientOverview({ accessToken, hiddenAlert: isRepeat, ...record }),
-  )
-  if (!overview) return isRefused ? 'refused' : 'unanswered'
+  const read = await clientApi.getClientOverview({ accessToken, hiddenAlert: isRepeat })
+  if (read.kind !== 'done') return read.kind === 'refused' ? 'refused' : 'unanswered'
+  const overview = read.data
   if (!(overview.ibAccounts.length || overview.liveAccounts.length || overview.demoAccounts?.length)) {
     logOutSoon(load)
     return 'refused'
@@ -69,21 +67,22 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
   const wasUserKnown = !!accountStageStore.getState().authenticatedUser
   accountStageStore.setState({ accountOverview: overview, ...(selectedAccountCode && { selectedAccountCode }) })
 
-  const [applications, user] = await Promise.all([
+  const [applications, answer] = await Promise.all([
     readApplications(load),
     readUser(load, login),
     registerTokenApi.initCommissionData({ isInitCompanyId: false }),
     readUserPermission(load),
   ])
   if (!counts()) return 'loaded'
+  const user = answer.kind === 'done' ? answer.data : undefined
   await Promise.all([
     readOpenApplication(load, applications),
-    user.data && readClientInfo(load, user.data),
-    user.data && overview.demoAccounts?.length === 0 && makeDemoAccount(load, user.data),
-    user.data && readCompanyDetail(load, user.data),
+    user && readClientInfo(load, user),
+    user && overview.demoAccounts?.length === 0 && makeDemoAccount(load, user),
+    user && readCompanyDetail(load, user),
   ])
   if (!counts()) return 'loaded'
   // The gateway waits until the user is known. A link that works already is left alone when a load is made up for.
-  if (!isRepeat || (user.data && !wasUserKnown)) tradeRelatedStore.getState().update('shouldReconnectSocket', true)
-  return user.data || user.isRefused ? 'loaded' : 'unanswered'
+  if (!isRepeat || (user && !wasUserKnown)) tradeRelatedStore.getState().update('shouldReconnectSocket', true)
+  return answer.kind === 'done' || answer.kind === 'refused' ? 'loaded' : 'unanswered'
 }

@@ -51,17 +51,11 @@ async function readTokens() {
 
 /** Gets a new access token. When that fails the stored one has to do. */
 async function renew({ accessToken, refreshToken }: Awaited<ReturnType<typeof readTokens>>, counts: () => boolean) {
-  const renewed = { accessToken, isAnswered: false }
-  await loginApi.loginByRefreshToken({
-    requestBody: { refreshToken },
-    successAction: reply => {
-      renewed.isAnswered = true
-      renewed.accessToken = reply.accessToken
-    },
-    refusedAction: () => {
-      renewed.isAnswered = true
-    },
-  })
+  const answer = await loginApi.loginByRefreshToken({ requestBody: { refreshToken } })
+  const renewed = {
+    accessToken: answer.kind === 'done' ? answer.data.accessToken : accessToken,
+    isAnswered: answer.kind === 'done' || answer.kind === 'refused',
+  }
   if (counts())
     keepingLogin(() => {
       authStore.getState().setAccessToken(renewed.accessToken)

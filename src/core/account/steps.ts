@@ -31,23 +31,6 @@ export type Load = {
   counts: () => boolean
 }
 
-type Answer<T> = { data?: T; isRefused: boolean }
-type Read<T> = { successAction: (data: T) => void; refusedAction: () => void }
-
-/** What a read brought: data, a refusal, or no answer at all. */
-export async function answerOf<T>(read: (record: Read<T>) => Promise<void>) {
-  const answer: Answer<T> = { isRefused: false }
-  await read({
-    successAction: data => {
-      answer.data = data
-    },
-    refusedAction: () => {
-      answer.isRefused = true
-    },
-  })
-  return answer
-}
-
 /** A log-in without any account, or whose user the back end refuses, can't go on. */
 export function logOutSoon({ counts }: Load) {
   setTimeout(() => {
@@ -58,28 +41,19 @@ export function logOutSoon({ counts }: Load) {
 }
 
 export async function readApplications({ accessToken, isRepeat: hiddenAlert }: Load) {
-  let applications: ApplicationEntry[] = []
-  await accountRegisterApi.getAccountClient({
-    accessToken,
-    hiddenAlert,
-    successAction: found => {
-      applications = found
-    },
-  })
-  return applications
+  const found = await accountRegisterApi.getAccountClient({ accessToken, hiddenAlert })
+  return found.kind === 'done' ? found.data : []
 }
 
 export async function readUser(load: Load, login: LoginIdentity | undefined) {
   const { accessToken, isRepeat: hiddenAlert, counts } = load
-  const user = await answerOf<AuthenticatedUser>(record =>
-    login
-      ? userApi.getAuthenticatedUserWithChecking({ accessToken, hiddenAlert, ...login, ...record })
-      : userApi.getAuthenticatedUser({ accessToken, hiddenAlert, ...record }),
-  )
-  if (!user.data) gate.open()
+  const user = await (login
+    ? userApi.getAuthenticatedUserWithChecking({ accessToken, hiddenAlert, ...login })
+    : userApi.getAuthenticatedUser({ accessToken, hiddenAlert }))
+  if (user.kind !== 'done') gate.open()
   if (!counts()) return user
-  if (user.isRefused) logOutSoon(load)
-  if (!user.data) return user
+  if (user.kind === 'refused') logOutSoon(load)
+  if (user.kind !== 'done') return user
   const { id, companyId } = user.data
   if (companyId != null) authStore.getState().setCompanyId(String(companyId))
   accountStageStore.setState({ authenticatedUser: user.data })
@@ -165,7 +139,7 @@ async function readCampaigns() {
   return isRecord(body.data.companyCampaign) ? body.data.companyCampaign : {}
 }
 
-let demoApplication: { ended: Promise<void>; holds: () => boolean } | undefined
+let demoApplication: { ended: Promise<unknown>; holds: () => boolean } | undefined
 
 /** While this log-in's application is out the overview still shows no demo account, and a load would apply again. */
 export async function demoApplicationEnded() {

@@ -17,7 +17,7 @@ const content = '/app/app-api/content'
 const social = '/copytrade/socialtrading/api'
 const story = (title: unknown) => ({ analysis: { content: { story: { title, summary: 'kept' } } } })
 
-const cases: [path: string, operation: (record: never) => Promise<void>, given: unknown][] = [
+const cases: [path: string, operation: (record: never) => Promise<unknown>, given: unknown][] = [
   [`${content}/trading-central`, contents.getTradingCentral, { items: { article: story(odd) } }],
   [`${content}/contract-details`, contents.getContractDetailList, [{ name: 'kept', children: [{ title: odd }] }]],
   [

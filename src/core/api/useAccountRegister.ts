@@ -29,7 +29,7 @@ import type {
   Questionnaire,
 } from './types'
 import { waitOf } from './useOtp'
-import { manyOf, oneOf, type Refusable, tellRefusal } from './wire'
+import { manyOf, oneOf } from './wire'
 
 type Id = number | string
 type Method = RequestDescription['method']
@@ -104,7 +104,7 @@ type ProgressPage = {
   ddPageTotal?: number
   ddRecTotal?: number
 }
-type Search = { payload: object } & Refusable
+type Search = { payload: object }
 
 const savedPersonIn = shape<{ duplicateUser?: DuplicateUser }>({ duplicateUser: duplicateUserIn })
 
@@ -246,7 +246,7 @@ export const accountRegisterApi = {
   getAccountRegisterStatus: backEndOperation<Search, ProgressPage, string>(
     ({ payload }) =>
       registration('POST', '/status', { data: { sort: 'aeCode', sortOrder: 'DESC', sortId: 'aeCode', ...payload } }),
-    { ...tellCallerOnly, payload: pageOf, onRefused: tellRefusal },
+    { ...tellCallerOnly, payload: pageOf },
   ),
   getClientAccountRegisterStatus: backEndOperation<Search, ProgressPage, string>(
     ({ payload }) => ({
@@ -254,7 +254,7 @@ export const accountRegisterApi = {
       url: backEndUrl('/api/as/acc-open-live-reg/status'),
       data: { sort: 'crtTime', sortOrder: 'DESC', sortId: 'crtTime', ...payload },
     }),
-    { ...tellCallerOnly, payload: pageOf, onRefused: tellRefusal },
+    { ...tellCallerOnly, payload: pageOf },
   ),
   /** Sends a code to the user who already has this identity; gives the seconds until another may be asked for. */
   sendOtpForDuplicatedUser: backEndOperation<{ requestBody: DuplicateOtp }, number>(

@@ -2,7 +2,7 @@ import { backEndUrl } from '@/core/http/base'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { listIn, numbers, plain, type Reader, shape, texts } from '@/core/util/shape'
 import type { BankAccount, ClientInfo, ClientOverview, CryptoWallet, TradingAccount } from './types'
-import { manyOf, oneOf, type Refusable, recordOf, tellRefusal, unexpected } from './wire'
+import { manyOf, oneOf, recordOf, unexpected } from './wire'
 
 const clientPath = (userId: string | number) => backEndUrl(`/api/cs/client/${encodeURIComponent(userId)}`)
 
@@ -37,7 +37,7 @@ type ContactChange = { updateType: 'mobile' | 'email'; oldData: string; newData:
 
 export const clientApi = {
   /** The client's accounts. Brokers' accounts arrive among the live ones and get a list of their own. */
-  getClientOverview: backEndOperation<Refusable, ClientOverview>(
+  getClientOverview: backEndOperation<object, ClientOverview>(
     () => ({ method: 'GET', url: backEndUrl('/api/cs/client/overview') }),
     {
       payload: envelope => {
@@ -53,7 +53,6 @@ export const clientApi = {
           demoAccounts: accountsOf(overview.demoAccounts),
         }
       },
-      onRefused: tellRefusal,
     },
   ),
   getClientInfo: backEndOperation<{ userId: string | number }, ClientInfo>(

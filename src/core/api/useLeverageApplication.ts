@@ -1,5 +1,5 @@
 import { backEndUrl } from '@/core/http/base'
-import { backEndOperation } from '@/core/http/operation'
+import { backEndOperation, type Outcome } from '@/core/http/operation'
 import { accountStageStore, currentAccount } from '@/core/state'
 import { newApplication, nothing, overlaid } from './wire'
 
@@ -10,10 +10,9 @@ const clientId = () => accountStageStore.getState().clientInfo?.id
 
 /** Without the client's id nothing is sent, and none of the callbacks runs. */
 const ofClient =
-  <Fields>(operation: (record: Fields) => Promise<void>) =>
-  async (record: Fields) => {
-    if (clientId()) await operation(record)
-  }
+  <Fields, Payload>(operation: (record: Fields) => Promise<Outcome<Payload>>) =>
+  async (record: Fields): Promise<Outcome<Payload>> =>
+    clientId() ? operation(record) : { kind: 'unsent' }
 
 export const leverageApplicationApi = {
   /** Applies for another leverage of the selected account. */

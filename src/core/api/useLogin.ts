@@ -6,7 +6,7 @@ import { isOverdue, runningRenewal, thisLogin } from '@/core/state/login'
 import { isText } from '@/core/util/is'
 import type { LoginReply } from './types'
 import { refusedCode } from './useOtp'
-import { overlaid, type Refusable, recordOf, tellRefusal, thisApp, unexpected } from './wire'
+import { overlaid, recordOf, thisApp, unexpected } from './wire'
 
 /** The caller's fields win: a log-in names the company that the user has chosen. */
 type LoginRequest = { companyId?: number | string } & (
@@ -51,7 +51,7 @@ export const loginApi = {
     },
   ),
   /** Renews the access token of a log-in; silent. */
-  loginByRefreshToken: backEndOperation<Refusable & { requestBody: { refreshToken: string } }, LoginReply>(
+  loginByRefreshToken: backEndOperation<{ requestBody: { refreshToken: string } }, LoginReply>(
     ({ requestBody }) => ({
       method: 'POST',
       url: backEndUrl('/api/acs/login'),
@@ -62,7 +62,6 @@ export const loginApi = {
       isSilent: true,
       ignoreFailAlert: true,
       isRenewal: true,
-      onRefused: tellRefusal,
     },
   ),
   /** With `ignoreApiAction` the answer doesn't matter: nothing is shown, and no further log-out can come of it. */

@@ -111,7 +111,9 @@ function whole<Row>(path: string, rowIn: Reader<Row>): ReportOperation<Row> {
         const reply = await ask(getPage, { ...record, requestBody, failAction })
         return reply && readExportPage(reply.data, page)
       })
-      if (resultSet) successAction?.({ resultSet })
+      if (!resultSet) return { kind: 'lost' }
+      successAction?.({ resultSet })
+      return { kind: 'done', data: { resultSet } }
     } finally {
       finalAction?.()
     }

@@ -5,7 +5,7 @@ import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { authStore } from '@/core/state'
 import { numbers, plain, shape, texts } from '@/core/util/shape'
 import type { AuthenticatedUser, LoginIdentity, UserCompany, UserPermission } from './types'
-import { manyOf, oneOf, type Refusable, tellRefusal } from './wire'
+import { manyOf, oneOf } from './wire'
 
 type DuplicateCheck = { companyId?: number }
 const duplicatePath = (check: string, { companyId }: DuplicateCheck, contact: string) =>
@@ -25,12 +25,12 @@ export const userApi = {
     ({ email, ...check }) => ({ method: 'GET', url: duplicatePath('check-email', check, email) }),
     { payload: wholeEnvelope },
   ),
-  getAuthenticatedUser: backEndOperation<Refusable, AuthenticatedUser>(
+  getAuthenticatedUser: backEndOperation<object, AuthenticatedUser>(
     () => ({ method: 'GET', url: backEndUrl('/api/acs/info') }),
-    { payload: userOf, onRefused: tellRefusal },
+    { payload: userOf },
   ),
   /** The same, refused unless the identity is the one that last logged in. */
-  getAuthenticatedUserWithChecking: backEndOperation<Refusable & LoginIdentity, AuthenticatedUser>(
+  getAuthenticatedUserWithChecking: backEndOperation<LoginIdentity, AuthenticatedUser>(
     ({ identifier, email, phone, signature }) => ({
       method: 'GET',
       url: backEndUrl('/api/acs/info-with-checking'),
@@ -49,7 +49,6 @@ export const userApi = {
           apiErrorCode: envelope.rtnCode || 'AUTH_CHECK_FAILED',
           systemReturnMsg: `Get client info with checking failed (params=${JSON.stringify({ identifier, email, phone })}) - ${reason}`,
         })
-        tellRefusal(failure)
       },
     },
   ),

@@ -28,12 +28,6 @@ export const manyOf =
   ({ data }: Envelope) =>
     listIn(read)(data) ?? []
 
-/** For callers that have to tell a refusal from a request that ended without an answer or in a mere breakdown. */
-export type Refusable = { refusedAction?: () => void }
-export function tellRefusal({ fields, envelope }: { fields: Refusable; envelope: Envelope }) {
-  if (envelope.rtnCode) fields.refusedAction?.()
-}
-
 /** Fixed fields with the caller's laid over them; a field that the caller leaves undefined keeps its fixed value. */
 export const overlaid = (fixed: object, given: object = {}) => ({
   ...fixed,

@@ -1,7 +1,8 @@
 import { thisLogin } from '@/core/state/login'
+import type { Outcome } from './operation'
 
-type Succeeding<Payload> = { successAction?: (data: Payload) => void }
-type PayloadOf<Fields> = Fields extends Succeeding<infer Payload> ? Payload : never
+type Request<Fields, Payload> = (record: Fields) => Promise<Outcome<Payload>>
+type FieldsOf<Fields> = Omit<Fields, 'successAction' | 'finalAction'>
 
 export type Chain = ReturnType<typeof beginChain>
 
@@ -11,24 +12,26 @@ export type Chain = ReturnType<typeof beginChain>
  */
 export function beginChain() {
   const holds = thisLogin()
+  /** The whole outcome, for what tells a refusal from a lost answer. Once the log-in has ended nothing is sent or done. */
+  async function tell<Fields, Payload>(
+    request: Request<Fields, Payload>,
+    record: NoInfer<FieldsOf<Fields>>,
+  ): Promise<Outcome<Payload>> {
+    if (!holds()) return { kind: 'unsent' }
+    const outcome = await request(record as Fields)
+    return holds() ? outcome : { kind: 'lost' }
+  }
   return {
     /** Whether nobody has logged out or in since; for the steps that are no requests. */
     holds,
-    /**
-     * Gives `{ data }` after a success, and nothing after a failure, which the operation has told in its own way.
-     * Once the log-in has ended, nothing is sent and no answer is a success.
-     */
-    async ask<Fields extends Succeeding<never>>(
-      operation: (record: Fields) => Promise<void>,
-      record: NoInfer<Omit<Fields, 'successAction'>>,
-    ): Promise<{ data: PayloadOf<Fields> } | undefined> {
-      if (!holds()) return undefined
-      let answer: { data: PayloadOf<Fields> } | undefined
-      const successAction = (data: PayloadOf<Fields>) => {
-        answer = { data }
-      }
-      await operation({ ...record, successAction } as unknown as Fields)
-      return holds() ? answer : undefined
+    tell,
+    /** Gives `{ data }` after a success, and nothing after a failure, which the operation has told in its own way. */
+    async ask<Fields, Payload>(
+      request: Request<Fields, Payload>,
+      record: NoInfer<FieldsOf<Fields>>,
+    ): Promise<{ data: Payload } | undefined> {
+      const outcome = await tell(request, record)
+      return outcome.kind === 'done' ? { data: outcome.data } : undefined
     },
   }
 }

@@ -14,7 +14,17 @@ import {
   isLoginExpired,
   type RequestDescription,
 } from './httpRequest'
-import type { Reply } from './request'
+import { type Reply, Unsent } from './request'
+
+/**
+ * What became of a request. "refused": the peer said no. "unsent": it never left. "lost": a time-out, a broken line or an
+ * answer that can't be read; the peer may have done it all the same.
+ */
+export type Outcome<Payload> =
+  | { kind: 'done'; data: Payload }
+  | { kind: 'refused'; code: string; message: string }
+  | { kind: 'unsent' }
+  | { kind: 'lost' }
 
 /** What every operation takes beside its request fields. */
 export type Callbacks<Payload, Told = void> = {
@@ -27,13 +37,15 @@ export type Callbacks<Payload, Told = void> = {
   hiddenAlert?: boolean
   /** An ordinary failure has an empty message; an expired log-in still tells. */
   ignoreFailAlert?: boolean
+  /** Refusals with these codes show no message: the caller deals with them. */
+  quietCodes?: readonly string[]
   /** Sent in place of the held token: right after a log-in the state doesn't hold the new one yet. */
   accessToken?: string
 }
 /** Resolves after `finalAction`. */
 export type Operation<Fields, Payload = undefined, Told = void> = (
   record: Fields & Callbacks<Payload, Told>,
-) => Promise<void>
+) => Promise<Outcome<Payload>>
 
 /** `reply` is there when the back end refused, and not when the request ended without an answer. */
 type Failure<Fields> = { report: FailureReport; reply?: Reply; envelope: Envelope; fields: Fields }
@@ -87,12 +99,14 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
       if (told) record.failAction?.(told(failure))
       else (record.failAction as (() => void) | undefined)?.()
       if (failure.reply) onRefused?.(failure)
-      const isTold = !record.hiddenAlert && !(typeof isSilent === 'function' ? isSilent(record) : isSilent)
+      const isQuiet = record.hiddenAlert || !!record.quietCodes?.includes(String(failure.envelope.rtnCode))
+      const isTold = !isQuiet && !(typeof isSilent === 'function' ? isSilent(record) : isSilent)
       const isFormerUsers = isOverdue() && isLoginExpired(failure.envelope.rtnCode)
       if (isTold && !isFormerUsers) toast(failure.reply && message ? message(failure) : failure.report.errorMessage)
     }
     const answer = answering()
     const holds = thisLogin()
+    let outcome: Outcome<Payload> = { kind: 'lost' }
     const send = async (): Promise<{ reply: Reply; envelope: Envelope; sentToken?: string }> => {
       const { header, ...description } = await describe(record)
       if (!holds()) throw askerIsGone()
@@ -114,21 +128,32 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
           responseData: envelope,
           ignoreFailAlert: record.ignoreFailAlert ?? options.ignoreFailAlert,
           sentToken,
-          successAction: () => record.successAction?.(payload(envelope, record)),
-          failAction: report => fail({ report, reply, envelope, fields: record }),
+          successAction: () => {
+            const data = payload(envelope, record)
+            record.successAction?.(data)
+            outcome = { kind: 'done', data }
+          },
+          failAction: report => {
+            if (envelope.rtnCode != null)
+              outcome = { kind: 'refused', code: String(envelope.rtnCode), message: report.errorMessage }
+            fail({ report, reply, envelope, fields: record })
+          },
         }),
       )
     } catch (error) {
-      const errorMessage = error instanceof Error ? error.message : String(error)
-      answer(() => fail({ report: { errorMessage }, envelope: {}, fields: record }))
+      outcome = unanswered(error)
+      answer(() => fail({ report: { errorMessage: messageOf(error) }, envelope: {}, fields: record }))
     } finally {
       answer(() => record.finalAction?.())
     }
+    return outcome
   }
 }
 
+const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error))
+const unanswered = (error: unknown): Outcome<never> => ({ kind: error instanceof Unsent ? 'unsent' : 'lost' })
 /** Without a text, so that nothing is shown. */
-const askerIsGone = () => new Error('')
+const askerIsGone = () => new Unsent('')
 
 export type PortalRecord<Payload> = Omit<Callbacks<Payload>, 'failAction'> & {
   failAction?: (report: FailureReport) => void
@@ -142,14 +167,16 @@ export function portalOperation<Fields, Payload = undefined>(
   describe: (fields: Fields) => RequestDescription | Promise<RequestDescription>,
   payload: (body: unknown) => Payload = body => body as Payload,
   tells: 'all' | 'refusals' | 'nothing' = 'all',
-): (record: Fields & PortalRecord<Payload>) => Promise<void> {
+): (record: Fields & PortalRecord<Payload>) => Promise<Outcome<Payload>> {
   return async record => {
     const fail = (report: FailureReport, isTold: boolean) => {
       record.failAction?.(report)
-      if (isTold && !record.hiddenAlert) toast(report.errorMessage)
+      const isQuiet = record.hiddenAlert || !!record.quietCodes?.includes(String(report.errorCode))
+      if (isTold && !isQuiet) toast(report.errorMessage)
     }
     const answer = answering()
     const holds = thisLogin()
+    let outcome: Outcome<Payload> = { kind: 'lost' }
     try {
       const { header, ...description } = await describe(record)
       if (!holds()) throw askerIsGone()
@@ -159,15 +186,24 @@ export function portalOperation<Fields, Payload = undefined>(
           statusCode: reply.status,
           responseData: reply.body,
           ignoreFailAlert: record.ignoreFailAlert ?? record.hiddenAlert,
-          successAction: () => record.successAction?.(payload(reply.body)),
-          failAction: report => fail(report, tells !== 'nothing'),
+          successAction: () => {
+            const data = payload(reply.body)
+            record.successAction?.(data)
+            outcome = { kind: 'done', data }
+          },
+          failAction: report => {
+            if (isRecord(reply.body) && reply.body.errorCode)
+              outcome = { kind: 'refused', code: String(reply.body.errorCode), message: report.errorMessage }
+            fail(report, tells !== 'nothing')
+          },
         }),
       )
     } catch (error) {
-      const errorMessage = error instanceof Error ? error.message : String(error)
-      answer(() => fail({ errorMessage }, tells === 'all'))
+      outcome = unanswered(error)
+      answer(() => fail({ errorMessage: messageOf(error) }, tells === 'all'))
     } finally {
       answer(() => record.finalAction?.())
     }
+    return outcome
   }
 }

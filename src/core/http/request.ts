@@ -29,6 +29,9 @@ export type Reply = {
 /** Test builds write every exchange to the console. */
 export const canConsoleLog = config.env === 'dev' || config.env === 'uat'
 
+/** The request has not left. */
+export class Unsent extends Error {}
+
 const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
 
 /** Files the state of a network that let the app down. */
@@ -85,7 +88,7 @@ function parse(text: string): unknown {
 async function send(sent: RequestConfig, isAnswer: (reply: Reply) => boolean): Promise<Reply> {
   if (!(await isNetworkAvailable())) {
     log(sent, 'Error = ', translator.t('alert.internetUnstable'))
-    throw new Error('') // an empty text: the caller stays silent
+    throw new Unsent('') // an empty text: the caller stays silent
   }
   const abort = new AbortController()
   const timer = setTimeout(() => abort.abort(), sent.timeout)

@@ -4,7 +4,6 @@ import { systemContextStore, systemStore, type Theme, useSystem, useSystemStore 
 import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
 import { useMemberRegistration } from './memberRegistration'
 
-const LOADING_MS = 30_000
 const themes: readonly unknown[] = ['light', 'dark', 'system'] satisfies Theme[]
 
 /** The stored theme. The first start pins the device's scheme of that moment. */
@@ -17,20 +16,14 @@ async function restoreTheme() {
   if (!isRight) storeData(ASYNC_STORAGE_KEY.THEME, theme)
 }
 
-/** What the interface needs around the screens: the theme's status bar, an end to every loading, the member's settings. */
+/** What the interface needs around the screens: the theme's status bar, the member's settings. */
 export function SystemProvider({ children }: { children?: ReactNode }) {
   const theme = useSystem(s => s.theme)
   const scheme = useColorScheme()
-  const isLoading = useSystem(s => s.globalLoading)
   const statusCode = useSystemStore(s => s.systemStatusCode)
   const isDark = theme === 'dark' || (theme === 'system' && scheme === 'dark')
 
   useEffect(() => void restoreTheme(), [])
-  useEffect(() => {
-    if (!isLoading) return
-    const timer = setTimeout(() => systemContextStore.getState().setGlobalLoading(false), LOADING_MS)
-    return () => clearTimeout(timer)
-  }, [isLoading])
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new code has a second of its own.
   useEffect(() => {
     const timer = setTimeout(() => systemStore.getState().reset(), 1000)

@@ -2,21 +2,24 @@ import { CommonActions, StackActions } from '@react-navigation/native'
 import { contents } from '@/core/api/useContents'
 import { MESSAGE_TYPE_ENUM } from '@/core/constants'
 import { openListing } from '@/core/inboxListing'
+import { overlayJob } from '@/core/overlay'
 import type { Inbox } from '@/core/push/readIds'
 import { rootNavigationRef, SCREENS } from '@/core/routes'
 import { accountStageStore, authStore, systemContextStore } from '@/core/state'
 import type { PushEvent } from '@/platform/push'
 
-const endLoading = () => systemContextStore.getState().setGlobalLoading(false)
+/** On from the press on a notice until what it opens is there. */
+export const setNoticeLoading = overlayJob()
+const endLoading = () => setNoticeLoading(false)
 const go = (name: string, params?: object) => rootNavigationRef.dispatch(CommonActions.navigate(name, params))
 
 /** Opens the listing of one inbox; a listing that is open already comes back to the front and loads anew. */
 function showInbox(inbox: Inbox) {
   const isOpen = rootNavigationRef.getRootState()?.routes.some(({ name }) => name === SCREENS.NOTI_LISTING)
-  // Either way the loading overlay is the listing's to end.
+  // The open listing ends the overlay itself, once it has loaded.
   if (isOpen)
     rootNavigationRef.dispatch(StackActions.popTo(SCREENS.NOTI_LISTING, { forceReload: true }, { merge: true }))
-  else openListing(inbox, { navigate: go }, 'pushTime')
+  else openListing(inbox, { navigate: go }, 'pushTime').finally(endLoading)
 }
 
 /** The contact of a chat notice stands before the first "_" of its id. */
@@ -40,7 +43,7 @@ export function dropWaitingNotices() {
  * it there is nowhere to go.
  */
 export function handleJPushDeepLink(event: PushEvent) {
-  const { isMemberSettingInit, setGlobalLoading } = systemContextStore.getState()
+  const { isMemberSettingInit } = systemContextStore.getState()
   if (!isMemberSettingInit || !rootNavigationRef.isReady()) {
     const timer = setTimeout(() => {
       waiting.delete(timer)
@@ -52,12 +55,10 @@ export function handleJPushDeepLink(event: PushEvent) {
   const clientId = String(accountStageStore.getState().clientInfo?.id ?? '')
   if (!clientId || !authStore.getState().accessToken) return
   const { notificationEventType, extras } = event
-  if (notificationEventType === 'notificationArrived') {
-    setGlobalLoading(true)
-    contents.getNotiSummary({ memberID: clientId, finalAction: endLoading })
-  }
+  // The user may be typing an order at this moment: nothing covers the app.
+  if (notificationEventType === 'notificationArrived') contents.getNotiSummary({ memberID: clientId })
   if (notificationEventType !== 'notificationOpened') return
-  setGlobalLoading(true)
+  setNoticeLoading(true)
   contents.getNotiSummary({
     memberID: clientId,
     failAction: endLoading,

@@ -42,7 +42,6 @@ function readSettings(member: Member) {
     successAction: ({ languagePreference }) => {
       if (!languagePreference && !isOverdue()) keepLanguage()
     },
-    finalAction: () => systemContextStore.getState().setGlobalLoading(false),
   })
 }
 

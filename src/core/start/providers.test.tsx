@@ -92,18 +92,6 @@ describe('around the screens', () => {
     expect([systemContextStore.getState().theme, await getData(THEME)]).toEqual([theme, theme])
   })
 
-  test('a loading that nobody ends stops 30 s after it began', async () => {
-    render(<SystemProvider />)
-    const { setGlobalLoading } = systemContextStore.getState()
-    act(() => setGlobalLoading(true))
-    await pass(10_000)
-    act(() => setGlobalLoading(true))
-    await pass(19_999)
-    expect(systemContextStore.getState().globalLoading).toBe(true)
-    await pass(1)
-    expect(systemContextStore.getState().globalLoading).toBe(false)
-  })
-
   test('a trade-token failure stays for a second; another code starts its own', async () => {
     render(<SystemProvider />)
     const seen: number[] = []

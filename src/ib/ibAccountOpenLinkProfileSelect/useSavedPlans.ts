@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { createStore, useStore } from 'zustand'
-import { underOverlay } from '@/core/account'
 import type { RebatePlan } from '@/core/api/ibTypes'
 import { beginChain } from '@/core/http/chain'
+import { underOverlay } from '@/core/overlay'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { readPlans, withPlans, writePlans } from '../invitation/plans'
 

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
 import { createStore, useStore } from 'zustand'
-import { underOverlay } from '@/core/account'
 import type { InvitationPayload, TermConfigEntry } from '@/core/api/ibTypes'
 import { aeApi } from '@/core/api/useAe'
 import { clientApi } from '@/core/api/useClient'
@@ -9,7 +8,8 @@ import { tokenApi } from '@/core/api/useToken'
 import { config } from '@/core/config'
 import { AC_GROUP_TYPE } from '@/core/constants'
 import { beginChain, type Chain } from '@/core/http/chain'
-import { accountStageStore, appContentStore, ibHomeStore, systemContextStore } from '@/core/state'
+import { overlayJob, underOverlay } from '@/core/overlay'
+import { accountStageStore, appContentStore, ibHomeStore } from '@/core/state'
 import { toast } from '@/core/toast'
 import { isText } from '@/core/util/is'
 import { numbered } from '@/core/util/latest'
@@ -36,7 +36,7 @@ export type InvitationForm = {
 export const linkCompanyId = () =>
   String(accountStageStore.getState().authenticatedUser?.companyId ?? config.COMPANY_ID)
 
-const setOverlay = (isOn: boolean) => systemContextStore.getState().setGlobalLoading(isOn)
+const setOverlay = overlayJob()
 
 function createInvitation<Own extends object>(invited: Invited, own: Own) {
   type State = InvitationForm & Own

@@ -32,14 +32,13 @@ export function useProgressResult(accRegType: keyof typeof ACC_REG_TYPE, search:
     const filters = Object.fromEntries(Object.entries(search).filter(([, value]) => value !== ''))
     const options: Parameters<typeof usePager<OpeningProgressRow>>[0] = {
       retriesFirstPage: isOfClients,
-      async fetchPage({ page, ask }) {
+      async fetchPage({ page, tell }) {
         const load = running.current
         const payload = { ...own, ...filters, ddPageIdx: page, ddPageRecSize: PAGE_SIZE, ...(isOfClients && byTime) }
-        const refusedAction = () => {
-          if (load) load.isRefused = true
-        }
-        const reply = await ask(operation, { payload, refusedAction })
-        return reply && { rows: reply.data.resultSet, hasMore: page < (reply.data.ddPageTotal ?? 0) }
+        const reply = await tell(operation, { payload })
+        if (reply.kind === 'refused' && load) load.isRefused = true
+        if (reply.kind !== 'done') return undefined
+        return { rows: reply.data.resultSet, hasMore: page < (reply.data.ddPageTotal ?? 0) }
       },
     }
     return options

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
-import { underOverlay } from '@/core/account'
 import type { Chain } from '@/core/http/chain'
+import { underOverlay } from '@/core/overlay'
 import { toast } from '@/core/toast'
 import { type CsvColumn, toCsv } from '@/core/util/csv'
 import { translator } from '@/i18n'
@@ -31,7 +31,7 @@ async function exportRows<Row>({ rows, columns, name }: Export<Row>, chain: Chai
 
 /** What an export link does: turns a report's rows into a CSV file, under the loading overlay, and shares it. */
 export function useExport<Row>(report: Export<Row>) {
-  const { run } = useOneRun()
+  const { run } = useOneRun({ locks: false })
   const newest = useRef(report)
   newest.current = report
   // The guard ends when the share sheet opens, since some apps never tell the sheet what became of the file.

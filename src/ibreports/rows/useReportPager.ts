@@ -1,5 +1,5 @@
-import { underOverlay } from '@/core/account'
 import type { Chain } from '@/core/http/chain'
+import { underOverlay } from '@/core/overlay'
 import { type PageOf, usePager } from '@/ui'
 
 type FetchPage<Row, Query> = (asked: { page: number; query: Query } & Chain) => Promise<PageOf<Row> | undefined>

@@ -1,4 +1,5 @@
-import { underOverlay, withFreshOverview } from '@/core/account'
+import { withFreshOverview } from '@/core/account'
+import { underOverlay } from '@/core/overlay'
 import { SCREENS, useFlowNavigation } from '@/core/routes'
 import { accountStageStore, currentAccount, useAccountStage, useAuth } from '@/core/state'
 import { toast } from '@/core/toast'

@@ -1,5 +1,6 @@
+import { overlayJob } from '@/core/overlay'
 import { SCREENS, useFlowNavigation } from '@/core/routes'
-import { authStore, currentAccount, systemContextStore, useAccountStage } from '@/core/state'
+import { authStore, currentAccount, useAccountStage } from '@/core/state'
 import { textsOf } from '@/i18n'
 import { PasswordChangedPicture } from '@/images/identityScenes'
 import { SuccessScreen, useAppTheme } from '@/ui'
@@ -12,10 +13,10 @@ export function UpdatePasswordSuccess() {
   const { isIB } = useAccountStage(currentAccount)
 
   const logInAgain = () => {
-    const { setGlobalLoading } = systemContextStore.getState()
-    setGlobalLoading(true)
+    const setLoading = overlayJob()
+    setLoading(true)
     const navigationAction = () => {
-      setGlobalLoading(false)
+      setLoading(false)
       replace(SCREENS.AUTH)
     }
     authStore.getState().setNeedForceLogout({ value: true, navigationAction })

@@ -1,9 +1,10 @@
 // What the wizard does with the applicant's identity: the document's reading, its confirmation, a second holder.
-import { underOverlay } from '@/core/account'
+
 import type { IdDocumentReply } from '@/core/api/types'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { ACC_REG_TYPE } from '@/core/applications'
 import { beginChain } from '@/core/http/chain'
+import { underOverlay } from '@/core/overlay'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { handleDuplicatedUserInfo } from './duplicates'

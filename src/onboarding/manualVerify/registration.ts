@@ -1,12 +1,13 @@
 // The wizard's dealings with the registration as a whole: finding, creating, resuming and cancelling it.
-import { underOverlay } from '@/core/account'
+
 import type { AccountRegistration } from '@/core/api/types'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { metaDataApi } from '@/core/api/useMetaData'
 import { ACC_REG_TYPE, type AccRegType, ApplicationClientAppType, ApplicationClientStatus } from '@/core/applications'
 import { beginChain } from '@/core/http/chain'
+import { underOverlay } from '@/core/overlay'
 import type { ContactType } from '@/core/routes'
-import { accountStageStore, systemContextStore } from '@/core/state'
+import { accountStageStore } from '@/core/state'
 import { trackingClass } from '@/core/tracking'
 import { textIn } from '@/core/util/typed'
 import { handleDuplicatedUserInfo, openDuplicateOf } from './duplicates'
@@ -17,7 +18,6 @@ import type { OtpData, Wizard } from './wizard'
 const reset = { resetHistory: true }
 const user = () => accountStageStore.getState().authenticatedUser
 const overview = () => accountStageStore.getState().accountOverview
-const endLoading = () => systemContextStore.getState().setGlobalLoading(false)
 
 export async function openWizard(wizard: Wizard) {
   trackingClass.addTrackData({ screenName: 'page_register_live', sessionId: String(user()?.id ?? '') })
@@ -59,13 +59,11 @@ export async function switchToCorrespondingStep(wizard: Wizard): Promise<void> {
   const { accRegId } = wizard.get()
   if (!accRegId) {
     if (overview()?.ibAccounts?.length) return createAccountRegisterAndProceed(wizard, ACC_REG_TYPE.CLIENT)
-    endLoading()
     return wizard.goToStep(PAGES.IB_INVITE_CODE, reset)
   }
   const isHere = wizard.thisVisit()
   const { ask, holds } = beginChain()
   const record = (await ask(accountRegisterApi.getAccountRegister, { id: accRegId }))?.data
-  if (isHere()) endLoading()
   if (!record) return holds() ? wizard.failedHandler(isHere) : undefined
 
   const { personalInfo, addressInfo } = record

@@ -2,8 +2,9 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { config } from '@/core/config'
+import { overlayJob } from '@/core/overlay'
 import { flex, margin } from '@/core/palette'
-import { systemContextStore, useApp } from '@/core/state'
+import { useApp } from '@/core/state'
 import { translator } from '@/i18n'
 import { FailurePicture } from '@/images'
 import { keepFocusOut } from '@/platform/covered'
@@ -72,9 +73,9 @@ function useOverlayUntilLoaded() {
   useFocusEffect(
     useCallback(() => {
       if (!isWaiting || drawing.current) return
-      const { setGlobalLoading } = systemContextStore.getState()
-      setGlobalLoading(true)
-      return () => setGlobalLoading(false)
+      const setLoading = overlayJob()
+      setLoading(true)
+      return () => setLoading(false)
     }, [isWaiting]),
   )
   return {

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { withFreshOverview } from '@/core/account'
+import { overlayJob } from '@/core/overlay'
 import { margin } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { authStore, systemContextStore, useAccountStage, useAuth } from '@/core/state'
@@ -12,16 +13,17 @@ const t = textsOf('profile')
 type Item = { key: string; title: KeyIn<'profile'>; icon: IconName; isShown: boolean; open: () => unknown }
 
 function askToLogOut() {
-  const { setSystemAlert, setGlobalLoading } = systemContextStore.getState()
+  const { setSystemAlert } = systemContextStore.getState()
+  const setLoading = overlayJob()
   setSystemAlert({
     title: translator.t('confirmLogout.title'),
     description: translator.t('confirmLogout.description'),
     cancelBtnText: translator.t('common.cancel'),
     confirmBtnText: translator.t('confirmLogout.logout'),
     onConfirmBtnClick: () => {
-      setGlobalLoading(true)
+      setLoading(true)
       // In place of the return to the first tab: the user stays here, as a guest.
-      authStore.getState().setNeedForceLogout({ value: true, navigationAction: () => setGlobalLoading(false) })
+      authStore.getState().setNeedForceLogout({ value: true, navigationAction: () => setLoading(false) })
     },
   })
 }

@@ -1,8 +1,9 @@
 import { useEffect, useRef } from 'react'
 import { selectAccount } from '@/core/account'
 import { SYSTEM_STATUS_CODE } from '@/core/constants'
+import { overlayJob } from '@/core/overlay'
 import { useAppNavigation } from '@/core/routes'
-import { accountStageStore, systemContextStore, systemStore, tradeRelatedStore } from '@/core/state'
+import { accountStageStore, systemStore, tradeRelatedStore } from '@/core/state'
 import { MSGID, useReplies } from '@/gateway'
 import { translator } from '@/i18n'
 import { useOneRun, warn } from '@/ui'
@@ -11,7 +12,7 @@ import { checkIsProviderOrFollower } from './providerOrFollower'
 const selectedCode = () => accountStageStore.getState().selectedAccountCode
 /** The account whose trade token the gateway's connection was made with. */
 const connectedCode = () => tradeRelatedStore.getState().tokenAccount
-const setLoading = (isLoading: boolean) => systemContextStore.getState().setGlobalLoading(isLoading)
+const setLoading = overlayJob()
 
 const warnOfRole = () =>
   warn({

@@ -1,6 +1,6 @@
-import { underOverlay } from '@/core/account'
 import { isUnderReview, mayApply } from '@/core/applications'
 import { beginChain } from '@/core/http/chain'
+import { underOverlay } from '@/core/overlay'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { accountStageStore } from '@/core/state'
 import { mayApplyForSubAccount } from '../subAccountStage'

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { useEffect, useRef, useState } from 'react'
 import { reportApi } from '@/core/api/useReport'
+import { overlayJob } from '@/core/overlay'
 import { systemContextStore } from '@/core/state'
 import { numbered } from '@/core/util/latest'
 import { round } from '@/core/util/round'
@@ -30,9 +31,9 @@ export function useAssetDetails() {
   const [steps] = useState(numbered)
 
   function fetchData(of: Period, currentPage: number, isReset: boolean) {
-    const { globalLoading, setGlobalLoading } = systemContextStore.getState()
-    if (globalLoading) return
-    setGlobalLoading(true)
+    if (systemContextStore.getState().globalLoading) return
+    const setLoading = overlayJob()
+    setLoading(true)
     const isLatest = steps.next()
     return reportApi.getMarginInOutHistory({
       requestBody: { currentPage, fromDate: startOf[of]().startOf('day').toDate() },
@@ -42,7 +43,7 @@ export function useAssetDetails() {
         pages.current = { last: currentPage, count: dpageTotal }
         setItems(old => mergeAssetData(isReset ? [] : old, formatAssetData(resultSet ?? [])))
       },
-      finalAction: () => setGlobalLoading(false),
+      finalAction: () => setLoading(false),
     })
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens

@@ -60,7 +60,7 @@ export function useNewsBrief(symbol: string) {
   const [news, setNews] = useState<NewsBrief>()
   const [loads] = useState(numbered)
   useEffect(() => {
-    const { globalLoading, setGlobalLoading } = systemContextStore.getState()
+    const { globalLoading } = systemContextStore.getState()
     if (!account || globalLoading) return
     const isLatest = loads.next()
     contents.getTradingCentral({
@@ -69,7 +69,6 @@ export function useNewsBrief(symbol: string) {
       successAction: ({ data }) => {
         if (isLatest()) setNews(readArticle(data?.items?.article?.[0]))
       },
-      finalAction: () => isLatest() && setGlobalLoading(false),
     })
     return loads.end
   }, [symbol, account, loads])

@@ -1,6 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
 import { symbolOpenTimeApi } from '@/core/api/useSymbolOpenTime'
-import { systemContextStore } from '@/core/state'
 import { numbered } from '@/core/util/latest'
 import { useQuote } from '@/gateway'
 
@@ -16,7 +15,6 @@ export function useMarketOpen(symbol: string) {
       symbolName: symbol,
       successAction: ({ isOpen }) => isLatest() && setOpen(isOpen),
       failAction: () => isLatest() && setOpen(false),
-      finalAction: () => isLatest() && systemContextStore.getState().setGlobalLoading(false),
     })
     return checks.end
   }, [symbol, canTrade, checks])

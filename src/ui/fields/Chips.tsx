@@ -2,6 +2,7 @@ import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 're
 import { borderRadius, colors } from '@/core/palette'
 import { Button } from '../Button'
 import { CustomText } from '../CustomText'
+import { useIsLocked } from '../lock'
 import { type lightStyles, useAppTheme } from '../theme'
 import type { TrackingId } from '../tracking'
 
@@ -70,6 +71,7 @@ export function Chips<V extends Value>({
   chipStyle,
 }: Props<V>) {
   const { on, off } = looks[look](useAppTheme().appTheme)
+  const isLocked = useIsLocked()
   const chosen: unknown[] = [value].flat()
   const chips = data.map(each => {
     const isChosen = chosen.includes(each.value)
@@ -80,6 +82,7 @@ export function Chips<V extends Value>({
         id={idOf?.(each.value)}
         customField={fieldsOf?.(each.value)}
         isChosen={isChosen}
+        disabled={isLocked}
         onPress={() => onPress(each.value)}
         style={[styles.chip, sizes[layout], layout === 'fit' && { flex: shareOf(each.title) }, ground, chipStyle]}
       >

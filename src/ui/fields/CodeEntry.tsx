@@ -26,7 +26,7 @@ type Props = {
 export function CodeEntry({ type, contact, onRequestCode, onNext, isLoading, componentName }: Props) {
   const screenName = useRouteName()
   const [code, setCode] = useState('')
-  const { run } = useOneRun()
+  const { run } = useOneRun({ locks: false })
   const isIncomplete = code.length < CODE_LENGTH
   const sent = translator.t(type === 'email' ? 'otp.otpAlreadySendToEmail' : 'otp.otpAlreadySend')
   return (

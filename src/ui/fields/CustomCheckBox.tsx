@@ -4,6 +4,7 @@ import { colors, margin } from '@/core/palette'
 import { images, Picture } from '@/images'
 import { Button } from '../Button'
 import { CustomText } from '../CustomText'
+import { useIsLocked } from '../lock'
 import { useRouteName } from '../useRouteName'
 
 type Props = {
@@ -34,6 +35,7 @@ export function CustomCheckBox({
   id,
 }: Props) {
   const screenName = useRouteName()
+  const isLocked = useIsLocked()
   const borderColor = value ? defaultSelectedBorderColor : defaultBorderColor
   return (
     <Button
@@ -42,6 +44,7 @@ export function CustomCheckBox({
       accessibilityRole={isRadioBtn ? 'radio' : 'checkbox'}
       aria-checked={value}
       accessibilityLabel={label}
+      disabled={isLocked}
       onPress={() => onValueChange(!value)}
       style={[styles.row, containerStyle]}
     >

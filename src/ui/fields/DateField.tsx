@@ -5,6 +5,7 @@ import { formatTime } from '@/core/util/time'
 import { Icon } from '@/images'
 import { Button } from '../Button'
 import { CustomText } from '../CustomText'
+import { useIsLocked } from '../lock'
 import { useAppTheme } from '../theme'
 import type { TrackingId } from '../tracking'
 import { DatePickerPopup } from './datePicker/DatePickerPopup'
@@ -27,11 +28,18 @@ type Props = {
 /** A form field that shows a day and opens the date picker for it. */
 export function DateField({ caption, value, edge, onChange, pickerTitle = caption, id, isRow, style }: Props) {
   const { isDark } = useAppTheme()
+  const isLocked = useIsLocked()
   const [isPicking, setPicking] = useState(false)
   const day = formatTime(value, 'YYYY/MM/DD')
   return (
     <FormField caption={caption} isRow={isRow} style={style}>
-      <Button id={id} accessibilityLabel={`${caption}, ${day}`} onPress={() => setPicking(true)} style={styles.box}>
+      <Button
+        id={id}
+        accessibilityLabel={`${caption}, ${day}`}
+        disabled={isLocked}
+        onPress={() => setPicking(true)}
+        style={styles.box}
+      >
         <CustomText bold isMontserrat tone="core" size="sm">
           {day}
         </CustomText>

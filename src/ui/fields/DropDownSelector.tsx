@@ -14,6 +14,7 @@ import { translator } from '@/i18n'
 import { ArrowDown, ArrowRight } from '../arrows'
 import { Button } from '../Button'
 import { CustomText } from '../CustomText'
+import { useIsLocked } from '../lock'
 import { BottomSheet } from '../overlays/BottomSheet'
 import { useAppTheme } from '../theme'
 import type { TrackingId } from '../tracking'
@@ -76,6 +77,7 @@ export function DropDownField({
   textStyle,
 }: DropDownFieldProps & Closed) {
   const { isDark, appTheme } = useAppTheme()
+  const isLocked = useIsLocked()
   const Arrow = isArrowRight ? ArrowRight : ArrowDown
   const open = () => {
     Keyboard.dismiss()
@@ -96,7 +98,7 @@ export function DropDownField({
         customField={{ customField1: id }}
         accessibilityLabel={[header, text ?? placeHolder].filter(Boolean).join(', ')}
         aria-expanded={isOpen}
-        disabled={disabled}
+        disabled={disabled || isLocked}
         onPress={open}
         style={[styles.field, disabled && styles.off, isWrong && styles.wrong, dropDownContainerStyle]}
       >

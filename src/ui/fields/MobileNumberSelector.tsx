@@ -14,6 +14,7 @@ import { translator } from '@/i18n'
 import { ArrowDown } from '../arrows'
 import { Button } from '../Button'
 import { CustomText } from '../CustomText'
+import { useIsLocked } from '../lock'
 import { BottomSheet } from '../overlays/BottomSheet'
 import { useAppTheme } from '../theme'
 import { useTrackingIds } from '../useRouteName'
@@ -59,6 +60,7 @@ export function MobileNumberSelector({
 }: Props) {
   const { isDark, appTheme } = useAppTheme()
   const screen = useWindowDimensions()
+  const isLocked = useIsLocked()
   const [areaCode, setAreaCode] = useState(defaultLocationValue || '86')
   const [isOpen, setOpen] = useState(false)
   useEffect(() => {
@@ -77,7 +79,13 @@ export function MobileNumberSelector({
   }
   return (
     <InputContainer style={[styles.container, containerStyle]}>
-      <Button id={idOf('location')} onPress={open} accessibilityLabel={`${title} +${areaCode}`} hitSlop={10}>
+      <Button
+        id={idOf('location')}
+        disabled={isLocked}
+        onPress={open}
+        accessibilityLabel={`${title} +${areaCode}`}
+        hitSlop={10}
+      >
         <View style={[styles.code, style]}>
           <CustomText
             isMontserrat

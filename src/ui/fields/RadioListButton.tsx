@@ -4,6 +4,7 @@ import { translator } from '@/i18n'
 import { images, Picture } from '@/images'
 import { Button } from '../Button'
 import { CustomText } from '../CustomText'
+import { useIsLocked } from '../lock'
 import { useAppTheme } from '../theme'
 import { useRouteName } from '../useRouteName'
 import { TickBox } from './CustomCheckBox'
@@ -23,6 +24,7 @@ type Props = {
 export function RadioListButton({ title, content, type, active = false, onPress, disabled, id = '', style }: Props) {
   const { appTheme } = useAppTheme()
   const screenName = useRouteName()
+  const isLocked = useIsLocked()
   const card = [styles.card, appTheme.cardBgColor, style]
   const inside = (
     <>
@@ -46,7 +48,7 @@ export function RadioListButton({ title, content, type, active = false, onPress,
       customField={{ customField1: id }}
       accessibilityRole="radio"
       aria-checked={active}
-      disabled={disabled}
+      disabled={disabled || isLocked}
       onPress={onPress}
       style={card}
     >

@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, type TextInputProps } from 'react-native'
 import { colors, fontSize } from '@/core/palette'
 import { useApp } from '@/core/state'
 import { faceStyle } from '../CustomText'
+import { useIsLocked } from '../lock'
 import { useAppTheme } from '../theme'
 
 type Props = TextInputProps & { isMontserrat?: boolean; bold?: boolean; ref?: Ref<TextInput> }
@@ -11,6 +12,7 @@ type Props = TextInputProps & { isMontserrat?: boolean; bold?: boolean; ref?: Re
 export function TextField({ isMontserrat, bold, style, ...rest }: Props) {
   const locale = useApp(s => s.locale)
   const { isDark, appTheme } = useAppTheme()
+  const isLocked = useIsLocked()
   return (
     <TextInput
       placeholderTextColor={colors.lightText}
@@ -18,6 +20,7 @@ export function TextField({ isMontserrat, bold, style, ...rest }: Props) {
       keyboardAppearance={isDark ? 'dark' : 'light'}
       accessibilityLabel={rest.placeholder}
       {...rest}
+      editable={rest.editable !== false && !isLocked}
       style={[styles.field, faceStyle({ locale, bold, isMontserrat }), appTheme.coreTextColor, style]}
     />
   )

@@ -1,7 +1,7 @@
 import { isValidElement, type ReactElement, type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { underOverlay } from '@/core/account'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
+import { underOverlay } from '@/core/overlay'
 import { colors, flex } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { accountStageStore, authStore, currentAccount, useAccountStage } from '@/core/state'

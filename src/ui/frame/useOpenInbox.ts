@@ -1,5 +1,5 @@
-import { underOverlay } from '@/core/account'
 import { contents } from '@/core/api/useContents'
+import { underOverlay } from '@/core/overlay'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { accountStageStore, authStore } from '@/core/state'
 

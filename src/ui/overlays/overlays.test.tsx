@@ -63,11 +63,10 @@ test('a warning stays until its handler takes it away', async () => {
   expect(screen.queryByText('Risk')).toBeNull()
 })
 
-test('the loading layer goes by itself', async () => {
-  jest.useFakeTimers()
+test('the loading layer lies over the app while something loads', async () => {
   await show(() => setGlobalLoading(true))
   expect(screen.getByRole('progressbar')).toBeVisible()
-  await act(async () => jest.advanceTimersByTime(30_000))
+  await show(() => setGlobalLoading(false))
   expect(screen.queryByRole('progressbar')).toBeNull()
 })
 

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { Platform, ScrollView, StyleSheet, View } from 'react-native'
-import { underOverlay } from '@/core/account'
 import { type AnalysisArticle, contents } from '@/core/api/useContents'
+import { underOverlay } from '@/core/overlay'
 import { borderRadius, colors } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { formatTime } from '@/core/util/time'

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
-import { underOverlay } from '@/core/account'
 import { type CopyTradeProvider, copyTrade } from '@/core/api/useCopyTrade'
 import { beginChain, type Chain } from '@/core/http/chain'
+import { underOverlay } from '@/core/overlay'
 import { useFlowNavigation } from '@/core/routes'
 import { copyTradingStore, useAppContent, useCopyTrading } from '@/core/state'
 import { toast } from '@/core/toast'

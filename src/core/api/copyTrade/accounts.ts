@@ -2,9 +2,9 @@ import { config } from '@/core/config'
 import { PLATFORM_CODE, site3ServerName } from '@/core/constants'
 import { beginChain } from '@/core/http/chain'
 import { bearer } from '@/core/http/httpRequest'
-import { type PortalRecord, portalOperation } from '@/core/http/operation'
+import { portalOperation } from '@/core/http/operation'
 import { accountStageStore, type CurrentAccount, domainStore, tokenToSend } from '@/core/state'
-import { answering, isOverdue, runningRenewal } from '@/core/state/login'
+import { runningRenewal } from '@/core/state/login'
 import { isRecord, isText } from '@/core/util/is'
 import { unexpected } from '../wire'
 import { accountIn } from './records'
@@ -51,14 +51,11 @@ export const getCopyTradeToken = portalOperation(
 )
 
 /** The distinct portal tokens of all live log-ins; those that have none drop out. */
-async function getAllCopyTradeToken({ successAction }: Pick<PortalRecord<string[]>, 'successAction'>) {
-  const { ask } = beginChain()
-  const answer = answering()
+async function getAllCopyTradeToken({ ask } = beginChain()) {
   const replies = await Promise.all(
     liveAccounts().map(({ accountCode }) => ask(getCopyTradeToken, { accountCode, hiddenAlert: true })),
   )
-  const tokens = new Set(replies.flatMap(reply => reply?.data ?? []))
-  answer(() => successAction?.(isOverdue() ? [] : [...tokens]))
+  return [...new Set(replies.flatMap(reply => reply?.data ?? []))]
 }
 
 /** One portal account, or all that the token sees when no client is named. */
@@ -107,8 +104,9 @@ const changedAt = ({ updatedUtc }: CopyTradeAccount) => Date.parse(updatedUtc ??
  * when one of the lists can't be had, since the answer might then be another log-in's, and when the user has gone.
  */
 async function getLastUpdateClient(login?: string): Promise<{ authToken: string; account?: CopyTradeAccount }> {
-  const { ask, holds } = beginChain()
-  const tokens = (await ask(getAllCopyTradeToken, {}))?.data ?? []
+  const chain = beginChain()
+  const { ask, holds } = chain
+  const tokens = await getAllCopyTradeToken(chain)
   const lists = await Promise.all(
     tokens.map(async authToken => {
       const list = await ask(getTradingAccount, { authToken })

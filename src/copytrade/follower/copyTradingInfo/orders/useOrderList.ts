@@ -11,9 +11,9 @@ type Fetch<Row> = (chain: Chain, page: { top: number; skip: 0 }) => Promise<{ da
 export function useOrderList<Row>(fetch: Fetch<Row>) {
   const [isPulled, setPulled] = useState(false)
   const { rows, loading, load, listProps } = usePager<Row>({
-    async fetchPage({ page, ask, holds }) {
+    async fetchPage({ page, ...chain }) {
       const top = page * PAGE
-      const answer = await fetch({ ask, holds }, { top, skip: 0 })
+      const answer = await fetch(chain, { top, skip: 0 })
       return answer && { rows: answer.data.items, hasMore: answer.data.items.length === top }
     },
     merge: (_held, all) => all,
