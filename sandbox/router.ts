@@ -42,7 +42,7 @@ export function must(isRight: unknown, what: string): asserts isRight {
   if (!isRight) throw new WrongCall(what)
 }
 
-/** An answer that is a picture, for `route`. */
+/** An answer that is a picture, or a text, for `route`. */
 export class Picture {
   constructor(
     readonly content: string | Uint8Array,
@@ -63,6 +63,14 @@ function add(spec: string, handler: Handler, frame: Route['frame']) {
 export const backEnd = (spec: string, handler: Handler) => add(spec, handler, envelope)
 /** The answer goes out as it is. */
 export const route = (spec: string, handler: Handler) => add(spec, handler, bare)
+
+const orders: string[] = []
+/** What a test or a developer may ask of the sandbox itself. `GET /sandbox` lists it with the fields it takes. */
+export function order(spec: string, about: string, handler: Handler) {
+  orders.push(`${spec.padEnd(40)} ${about}`)
+  route(spec, handler)
+}
+route('GET /sandbox', () => new Picture(`${orders.sort().join('\n')}\n`, 'text/plain'))
 
 export type Logged = {
   at: number
@@ -109,27 +117,27 @@ function takeFault(method: string, found: Route | undefined, path: string) {
 }
 const wait = (ms: number) => new Promise(done => setTimeout(done, ms))
 
-route('POST /sandbox/fault', ({ body }) => {
+order('POST /sandbox/fault', "{ call: 'GET /api/acs/info', kind: 'refuse', times }", ({ body }) => {
   const given = body as Fault
   const fault = { ...given, times: given.times ?? 1 }
   must(/^[A-Z]+ \//.test(fault.call ?? ''), 'a fault names a call such as "GET /api/acs/info"')
   faults.push(fault)
   return {}
 })
-route('DELETE /sandbox/fault', () => {
+order('DELETE /sandbox/fault', 'from now on all calls go well', () => {
   faults = []
   return {}
 })
-route('POST /sandbox/release', () => {
+order('POST /sandbox/release', 'lets the held answers go', () => {
   for (const { release } of held) release()
   held = []
   return {}
 })
-route('GET /sandbox/held', () => held.map(({ call }) => call))
-route('GET /sandbox/log', ({ query }) =>
+order('GET /sandbox/held', 'the calls whose answers are held', () => held.map(({ call }) => call))
+order('GET /sandbox/log', '?call=GET /api/acs/info: what the app has asked', ({ query }) =>
   requests.filter(({ method, path }) => !query.call || query.call === `${method} ${path}`),
 )
-route('GET /sandbox/wrong-calls', wrongCalls)
+order('GET /sandbox/wrong-calls', 'calls that the real peers would not understand', wrongCalls)
 
 const cors = {
   'access-control-allow-origin': '*',

@@ -1,6 +1,6 @@
 // The app's own back end: where it is, whether it lives, which version is out.
 
-import { backEnd, must, route } from '../router'
+import { backEnd, must, order, route } from '../router'
 import { instrument, isOpen } from '../world/market'
 
 export const settings = {
@@ -15,7 +15,7 @@ backEnd('GET /app/app-api/app/vr', ({ query }) => {
   must(query.appVer && /^(true|false)$/.test(query.store ?? ''), 'a version check names `appVer` and `store`')
   return settings.version
 })
-route('POST /sandbox/settings', ({ body }) => {
+order('POST /sandbox/settings', '{ version: { force }, domains }: what the start finds', ({ body }) => {
   const { version, ...rest } = body as Partial<typeof settings>
   Object.assign(settings, rest)
   Object.assign(settings.version, version)

@@ -1,5 +1,5 @@
 // The list of a user's applications, and the back office that decides them.
-import { backEnd, must, route } from '../router'
+import { backEnd, must, order } from '../router'
 import { type Application, applications, isOpen, newCode, statusIds } from '../world/applications'
 import { caller, HOUSE, openAccount, users } from '../world/world'
 import { brokers } from './brokers'
@@ -11,7 +11,7 @@ backEnd('GET /api/as/app/client', call => {
 })
 
 /** Decides all open applications of a user: `{ userId, status: 'Approved' }`. An approved one opens its account. */
-route('POST /sandbox/decide', ({ body }) => {
+order('POST /sandbox/decide', "{ userId, status: 'Approved' }: decides open applications", ({ body }) => {
   const {
     userId,
     email,

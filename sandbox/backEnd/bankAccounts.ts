@@ -1,5 +1,5 @@
 // A client's bank accounts: an application is created, gets its proofs, is submitted and then waits for the back office.
-import { backEnd, type Call, must, Refusal, route } from '../router'
+import { backEnd, type Call, must, order, Refusal } from '../router'
 import { fundingOf, isIban, isSwiftCode, nextFundingId, removeFrom } from '../world/funding'
 import { caller, type User, userById } from '../world/world'
 import { banks } from './banks'
@@ -57,8 +57,7 @@ backEnd('DELETE /api/cs/client/bank/:id', call => {
   if (!removeFrom(fundingOf(caller(call, 'CS')).banks, call.params.id)) throw new Refusal('CS-103', 404)
 })
 
-/** The back office approves a user's bank accounts: `{ userId }`. */
-route('POST /sandbox/approve-banks', ({ body }) => {
+order('POST /sandbox/approve-banks', "{ userId }: approves that user's bank accounts", ({ body }) => {
   const user = userById((body as { userId: number }).userId)
   must(user, 'an approval has a `userId`')
   const { banks: own } = fundingOf(user)

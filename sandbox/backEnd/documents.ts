@@ -1,6 +1,6 @@
 // The documents of a registration, and what the applicant confirms of them: identity and address.
 import type { AddressInfo, DuplicateUser } from '../../src/core/api/types'
-import { backEnd, must, Refusal, route } from '../router'
+import { backEnd, must, order, Refusal } from '../router'
 import { type Application, sampleAddress } from '../world/applications'
 import { users } from '../world/world'
 import { fieldsOf } from './fields'
@@ -35,7 +35,7 @@ function checkPerson(registration: Application, isAccepted: boolean) {
 
 /** What the photos of the next documents show; "INVALID" is a document that can't be accepted as it is. */
 let reading = { verifyResult: 'VALID', documentNumber: '' }
-route('POST /sandbox/document', ({ body }) => {
+order('POST /sandbox/document', "{ verifyResult: 'INVALID' }: what the next photos show", ({ body }) => {
   reading = { ...reading, ...(body as object) }
   return reading
 })

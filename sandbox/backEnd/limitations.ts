@@ -1,13 +1,14 @@
 // What an introducing broker may not do at present.
 
-import { backEnd, must, route } from '../router'
+import { backEnd, must, order } from '../router'
 import { caller } from '../world/world'
 import { brokers } from './brokers'
 
 type Limit = 'BLOCK_IB_REG' | 'BLOCK_CLIENT_REG'
 const limits: { targetId: string; action: Limit }[] = [{ targetId: '600320', action: 'BLOCK_IB_REG' }]
-/** Keeps a broker from registering brokers or clients: `{ targetId, action }`. */
-route('POST /sandbox/limit', ({ body }) => limits.push(body as (typeof limits)[number]))
+order('POST /sandbox/limit', '{ targetId, action }: keeps a broker from registering others', ({ body }) =>
+  limits.push(body as (typeof limits)[number]),
+)
 backEnd('GET /api/cs/client/limitation/action', call => {
   caller(call, 'CS')
   const { targetId, targetType, action } = call.query

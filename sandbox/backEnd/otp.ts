@@ -1,6 +1,6 @@
 // One-time codes, and the tokens that prove a checked one.
 import { randomUUID } from 'node:crypto'
-import { backEnd, must, Refusal } from '../router'
+import { backEnd, must, order, Refusal } from '../router'
 import { CODE } from '../world/world'
 import { appOf, fieldsOf, isEmail, isPhone, isSame, text, userWith } from './fields'
 
@@ -62,6 +62,10 @@ backEnd('POST /api/acs/otp/verify', call => {
   const token = randomUUID()
   verified.set(token, { companyId, action: text(action), receiver: text(receiver), until: Date.now() + 10 * MINUTE })
   return token
+})
+order('POST /sandbox/codes/expire', 'ends what a checked one-time code allows, as after ten minutes', () => {
+  verified.clear()
+  return {}
 })
 /** Whether somebody has lately shown that the contact is theirs. */
 export const isVerified = (companyId: unknown, contact: string) =>

@@ -1,6 +1,6 @@
 // The figures and positions of one trading account.
 
-import { backEnd, type Call, must, route } from '../router'
+import { backEnd, type Call, must, order } from '../router'
 import { bookOf, enter, nextTicket } from '../world/books'
 import { priceAt } from '../world/market'
 import { accountByCode, caller } from '../world/world'
@@ -31,8 +31,7 @@ backEnd('GET /api/rs/trading-platform/v1/open-position', call => {
   return { resultSet: positions, ddPageIdx: 1, ddPageTotal: 1, ddRecTotal: positions.length }
 })
 
-/** Opens a small position without the app: `{ accountCode }`, in gold unless a `symbol` is named. */
-route('POST /sandbox/position', ({ body }) => {
+order('POST /sandbox/position', '{ accountCode, symbol }: opens a small position', ({ body }) => {
   const { accountCode, symbol = 'XAUUSD' } = body as { accountCode: string; symbol?: string }
   const openTime = Date.now()
   const order = {

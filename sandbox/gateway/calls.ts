@@ -1,6 +1,6 @@
 // The trading gateway's calls over HTTP: trade tokens and closing prices. Every gateway path leads to the same desk.
 import { randomUUID } from 'node:crypto'
-import { type Call, must, Refusal, route } from '../router'
+import { type Call, must, order, Refusal, route } from '../router'
 import { instrumentsOf, lastClose } from '../world/market'
 import { type Account, accountByCode, caller, guestAccount } from '../world/world'
 
@@ -71,8 +71,7 @@ route('POST /:gateway/pricedata/lastclosing', call => {
   return instrumentsOf(tradeCaller(call).accountGroup).map(({ symbol }) => ({ rateCode: symbol, ...lastClose(symbol) }))
 })
 
-/** All trade tokens end, as after a day. */
-route('POST /sandbox/trade-tokens/expire', () => {
+order('POST /sandbox/trade-tokens/expire', 'ends all tokens of the gateway, as after a day', () => {
   tokens.clear()
   return {}
 })

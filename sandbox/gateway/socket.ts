@@ -12,7 +12,7 @@ import {
   type UpdateOrderFields,
 } from '../../src/gateway/protocol'
 import { type Damage, damages } from '../damages'
-import { complain, must, route } from '../router'
+import { complain, must, order } from '../router'
 import { bookOf, onMoneyMoved, onTradeUpdate, wireOrder, wireSummary } from '../world/books'
 import {
   allInstruments,
@@ -337,32 +337,29 @@ export function openGateway(server: Server) {
 const sessionsOf = (account?: unknown) => [...sessions].filter(s => !account || s.account.accountCode === account)
 
 /** `{ on: 'R05', rtnCode: 1007 }`, `{ on: 'D03', delayMs: 20000 }`, `{ on: 'R06', isSilent: true, times: 3 }` */
-route('POST /sandbox/gateway/fault', ({ body }) => {
+order('POST /sandbox/gateway/fault', "{ on: 'R05', rtnCode | delayMs | isSilent, times }", ({ body }) => {
   const fault = body as Fault
   must(/^((R|RA|D)\d\d[a-e]?\|?)+$/.test(fault.on ?? ''), 'a gateway fault names a request such as "R05", or "D03"')
   faults.push({ ...fault, times: fault.times ?? 1 })
   return {}
 })
-route('DELETE /sandbox/gateway/fault', () => {
+order('DELETE /sandbox/gateway/fault', 'ends the faults of the gateway', () => {
   faults = []
   return {}
 })
-/** Ends the connections (of one account) with a code such as 1000 or 1006. */
-route('POST /sandbox/gateway/close', ({ body }) => {
+order('POST /sandbox/gateway/close', '{ account, code: 1006 }: ends connections', ({ body }) => {
   const { code = 1006, account } = (body ?? {}) as { code?: number; account?: string }
   const ended = sessionsOf(account)
   for (const { socket } of ended) end(socket, code, 'as ordered')
   return { ended: ended.length }
 })
-/** Pushes a message, such as `{ message: { msgId: 'R19' } }`, or a `text` that is none. */
-route('POST /sandbox/gateway/push', ({ body }) => {
+order('POST /sandbox/gateway/push', "{ message: { msgId: 'R19' } }, or { text } that is none", ({ body }) => {
   const { message, text, account, queue } = body as Record<string, unknown>
   const destination = queue === 'rate' ? EVENT.QUEUE_RATE : EVENT.QUEUE_NOTIFICATION
   for (const { write } of sessionsOf(account)) write(destination, text ? String(text) : JSON.stringify(message))
   return {}
 })
-/** A storm of quotes: `{ perSecond: 1000, seconds: 30 }`, evenly over all symbols. */
-route('POST /sandbox/gateway/storm', ({ body }) => {
+order('POST /sandbox/gateway/storm', '{ perSecond, seconds }: quotes, evenly over all symbols', ({ body }) => {
   const { perSecond = 1000, seconds = 30 } = (body ?? {}) as { perSecond?: number; seconds?: number }
   const symbols = allInstruments().filter(({ canShow }) => canShow)
   const begin = Date.now()
@@ -381,21 +378,21 @@ route('POST /sandbox/gateway/storm', ({ body }) => {
   }, 10)
   return {}
 })
-/** The accounts whose log-in is complete. */
-route('GET /sandbox/gateway/accounts', () =>
+order('GET /sandbox/gateway/accounts', 'the accounts whose log-in is complete', () =>
   [...sessions].filter(({ isComplete }) => isComplete).map(({ account }) => account.accountCode),
 )
-/** What the app has sent, by message id. */
-route('GET /sandbox/gateway/log', ({ query }) =>
+order('GET /sandbox/gateway/log', '?msgId=R05: what the app has sent to the gateway', ({ query }) =>
   log.filter(({ request }) => !query.msgId || request.msgId === query.msgId),
 )
-route('GET /sandbox/gateway/book/:account', ({ params }) => bookOf(params.account ?? ''))
+order('GET /sandbox/gateway/book/:account', "an account's money and orders", ({ params }) =>
+  bookOf(params.account ?? ''),
+)
 
 /**
  * `{ symbol, bid }` lets the price run on from there, with `stands` it stays; `{ symbol }` lets it go on from where it
  * is, and `isClosed` closes the market.
  */
-route('POST /sandbox/price', ({ body }) => {
+order('POST /sandbox/price', '{ symbol, bid, stands, isClosed }: moves a price', ({ body }) => {
   const { symbol, ...move } = body as { symbol: string; bid?: number; stands?: boolean; isClosed?: boolean }
   must(instrument(symbol), `no such symbol: ${symbol}`)
   movePrice(symbol, move)

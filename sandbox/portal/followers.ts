@@ -1,5 +1,5 @@
 // What a follower has copied, earned and paid.
-import { must, route } from '../router'
+import { must, order, route } from '../router'
 import { copiesOf, type Fee, feesOf, loginOf, metricsOf, subscriptions } from './portalWorld'
 import { found, paged, read, S } from './queries'
 import { named, own } from './subscriptions'
@@ -72,8 +72,7 @@ route(`GET ${S}/transactions`, call => {
   )
 })
 
-/** For tests: the last fee of a subscription. */
-route('GET /sandbox/portal/fee/:id', ({ params }) => {
+order('GET /sandbox/portal/fee/:id', 'the last fee of a subscription', ({ params }) => {
   const fees = subscriptions.filter(({ id }) => String(id) === params.id).flatMap(feesOf)
   return feeRecord(found(fees.at(-1), 'TransactionNotFound'))
 })

@@ -1,5 +1,5 @@
 // Subscriptions: making, changing and ending them.
-import { type Call, must, route } from '../router'
+import { type Call, must, order, route } from '../router'
 import { type Login, register } from './accounts'
 import {
   accounts,
@@ -170,8 +170,7 @@ route(`PATCH ${S}/subscriptions/:id/risks`, call => {
   return { rules }
 })
 
-/** For tests: a log-in's first running subscription. */
-route('GET /sandbox/portal/subscription/:login', ({ params }) => {
+order('GET /sandbox/portal/subscription/:login', "an account's first running subscription", ({ params }) => {
   const running = subscriptions.filter(one => String(one.externalAccount) === params.login && isRunning(one))
   return { subscription: subscriptionRecord(found(running[0], 'SubscriptionNotFound')), metrics: metricsOf(running) }
 })

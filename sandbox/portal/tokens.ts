@@ -1,11 +1,12 @@
 // The portal's tokens, which the broker's back end issues.
 import { randomUUID } from 'node:crypto'
-import { backEnd, type Call, must, Refusal } from '../router'
+import { backEnd, type Call, must, order, Refusal } from '../router'
 import { caller } from '../world/world'
 import { accounts, serverIdOf } from './portalWorld'
 import { refuse } from './queries'
 
-const tokens = new Map<string, number>()
+const LIFETIME_MS = 3_600_000
+const tokens = new Map<string, { clientId: number; expires: number }>()
 /** A newly registered client gets its token only after some tries, as it takes a while to be known everywhere. */
 export const delays = new Map<number, number>()
 
@@ -22,11 +23,18 @@ backEnd('POST /app/app-api/auth/generate', call => {
     delays.set(account.clientId, waits - 1)
     throw new Refusal('APP-404', 404)
   }
-  const known = [...tokens].find(([, clientId]) => clientId === account.clientId)?.[0]
-  const accessToken = known ?? randomUUID()
-  tokens.set(accessToken, account.clientId)
+  const accessToken = randomUUID()
+  tokens.set(accessToken, { clientId: account.clientId, expires: Date.now() + LIFETIME_MS })
   return { accessToken }
 })
 
+order('POST /sandbox/portal/expire', 'ends all tokens of the copy-trading portal, as after an hour', () => {
+  tokens.clear()
+  return {}
+})
+
 /** The portal client behind a call. */
-export const clientOf = ({ token }: Call) => tokens.get(token ?? '') ?? refuse('NotAuthorized', 401)
+export function clientOf({ token }: Call) {
+  const held = tokens.get(token ?? '')
+  return held && held.expires > Date.now() ? held.clientId : refuse('NotAuthorized', 401)
+}

@@ -1,5 +1,5 @@
 // The chat's rooms. Both sides of each are users of the world.
-import { must, type Picture, route } from '../router'
+import { must, order, type Picture } from '../router'
 import { userById } from './world'
 
 export type Party = { id: number; name: string }
@@ -44,8 +44,7 @@ for (const [minutesAgo, from, text] of talk)
   write(advice, from, { text }, Date.now() - minutesAgo * MINUTE).isRead = minutesAgo > 40
 openRoom(dao, alice, Date.now() - 300 * MINUTE)
 
-/** A user writes `count` texts at once, without notices: `text` followed by 1, 2 and so on. */
-route('POST /sandbox/chat/write', ({ body }) => {
+order('POST /sandbox/chat/write', '{ roomId, userId, text, count }: messages without a notice', ({ body }) => {
   const { roomId, userId, text, count } = body as { roomId: number; userId: number; text: string; count: number }
   const room = rooms.find(({ id }) => id === roomId)
   const from = room && partyIn(room, userId)

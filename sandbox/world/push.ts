@@ -1,5 +1,5 @@
 // The push service, for the stand-in that test builds have in a browser.
-import { must, route } from '../router'
+import { must, order } from '../router'
 
 /** For one member, or for every device with one of the `tags`. */
 type Notice = { type: string; id?: string; memberId?: number; tags?: string[] }
@@ -25,7 +25,7 @@ const nextPush = () =>
   })
 
 /** What has been sent `after` so many notices; the answer waits for one. Without `after` it only tells the `count`. */
-route('GET /sandbox/push/:memberId', async ({ params, query }) => {
+order('GET /sandbox/push/:memberId', '?after=3: waits for the next notice', async ({ params, query }) => {
   const after = query.after ? Number(query.after) : sent.length
   if (query.after && after === sent.length) await nextPush()
   const isMeant = ({ memberId }: Notice) => memberId === undefined || String(memberId) === params.memberId
@@ -33,7 +33,7 @@ route('GET /sandbox/push/:memberId', async ({ params, query }) => {
 })
 
 /** `{ type: 'PROMOTION' }` goes to the devices that want promotions; `{ type, id, memberId }` to one member. */
-route('POST /sandbox/push', ({ body }) => {
+order('POST /sandbox/push', "{ type: 'PROMOTION' } to all, { type, id, memberId } to one", ({ body }) => {
   const notice = body as Notice
   must(notice.type, 'a notice has a `type`')
   const tags = notice.memberId ? undefined : ['EN', 'SC', 'TC'].map(language => `${notice.type}_${language}`)

@@ -1,6 +1,6 @@
 // Who is who at the sandbox broker. The world lives in memory and starts anew with each process.
 import { randomUUID } from 'node:crypto'
-import { type Call, must, Refusal, route } from '../router'
+import { type Call, must, order, Refusal } from '../router'
 
 export const COMPANY = { KPNX: 10, KP: 20 } as const
 /** Every user's password, and every one-time code. */
@@ -263,7 +263,7 @@ export const users: User[] = [
 /** Its quotes are what guests see; nobody owns it. */
 export const guestAccount = openAccount('MT4', { accountCode: '900001', isLive: false, balance: 0 })
 
-route('GET /sandbox/log-ins', () => ({
+order('GET /sandbox/log-ins', 'all users, and their password and code', () => ({
   password: PASSWORD,
   code: CODE,
   users: users.map(({ email, phone, about }) => ({ email, phone, about })),
@@ -297,8 +297,7 @@ export function logOut(token = '') {
 }
 export const identityOf = (token = '') => refreshTokens.get(sessions.get(token)?.refreshToken ?? '')?.identity
 
-/** Ends the access tokens of one user or of all, as after twelve hours; with `refresh` the refresh tokens too. */
-route('POST /sandbox/expire', ({ body }) => {
+order('POST /sandbox/expire', '{ userId, refresh }: ends access tokens, and refresh tokens too', ({ body }) => {
   const { userId, refresh } = (body ?? {}) as { userId?: number; refresh?: boolean }
   const isMeant = (entry: { userId: number }) => userId === undefined || entry.userId === userId
   for (const [token, session] of sessions) if (isMeant(session)) sessions.delete(token)
@@ -324,7 +323,7 @@ export const accountByCode = (code: string) =>
   [guestAccount, ...users.flatMap(user => user.accounts)].find(account => account.accountCode === code)
 
 /** Tokens without the log-in form, for tests that start logged in. `email` may be a mobile number too. */
-route('POST /sandbox/log-in', ({ body }) => {
+order('POST /sandbox/log-in', '{ email }: tokens without the log-in form', ({ body }) => {
   const { email } = body as { email?: string }
   const user = users.find(each => email && [each.email, each.phone].includes(email))
   must(user, `no such user: ${email}`)

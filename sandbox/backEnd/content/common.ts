@@ -1,5 +1,5 @@
 // What the calls for content share.
-import { type Call, must, route } from '../../router'
+import { type Call, must, order } from '../../router'
 import type { Words } from '../../world/words'
 import { COMPANY } from '../../world/world'
 
@@ -32,4 +32,4 @@ export const keywordOf = (underlying: string) =>
 
 /** `POST /sandbox/content` {"popup": false} keeps the pop-up away; {"articles": 300} fills the archive of analysis. */
 export const shown = { popup: true, articles: 20, articlesAPage: 6 }
-route('POST /sandbox/content', ({ body }) => Object.assign(shown, body))
+order('POST /sandbox/content', '{ popup, articles }: what the home tab shows', ({ body }) => Object.assign(shown, body))

@@ -1,5 +1,5 @@
 // What the selected account has done, page by page, out of its book.
-import { backEnd, type Call, must, route } from '../../router'
+import { backEnd, type Call, must, order } from '../../router'
 import { type Book, bookOf, type ClosedTrade, isBuy, type Movement, moveMoney } from '../../world/books'
 import { serverTime } from '../../world/market'
 import { accountByCode, type User, users } from '../../world/world'
@@ -94,8 +94,7 @@ backEnd('GET /api/rs/trading-platform/v1/margin-in-out', call => {
   return { resultSet, dpageTotal: total }
 })
 
-/** `{ account, amount, comment, kind }` moves money (or, by `kind`, credit) at this moment. */
-route('POST /sandbox/money', ({ body }) => {
+order('POST /sandbox/money', '{ account, amount, comment, kind }: moves money or credit now', ({ body }) => {
   const { account, amount, comment = '', kind } = body as Partial<Movement> & { account: string }
   must(Number.isFinite(amount) && accountByCode(account), 'money is moved by an `amount`, on an `account`')
   moveMoney(bookOf(account), Number(amount), comment, kind)

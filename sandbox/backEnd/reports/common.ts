@@ -1,5 +1,5 @@
 // What all reports share: whose accounts a caller may see, periods, pages, and the orders that change them.
-import { type Call, must, route } from '../../router'
+import { type Call, must, order } from '../../router'
 import { cents, type Movement } from '../../world/books'
 import { netOf, type Past, placeOf, SEEDED, sumOf, TREE_SIZE, teamClient, userAsClient } from '../../world/team'
 import { caller, type User, users } from '../../world/world'
@@ -15,7 +15,7 @@ export const settings = {
   /** The `dpageIdx` of their first page. */
   firstPageIdx: 1,
 }
-route('POST /sandbox/reports', ({ body }) => {
+order('POST /sandbox/reports', '{ rows }: how long the reports are', ({ body }) => {
   const given = { ...settings, ...(body as object) }
   must(Object.keys(given).length === Object.keys(settings).length, `reports take ${Object.keys(settings).join(', ')}`)
   must(Number.isInteger(given.rows) && given.rows >= 0 && given.rows <= TREE_SIZE, `up to ${TREE_SIZE} rows`)
