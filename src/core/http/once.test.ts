@@ -67,3 +67,34 @@ test('a doubt ends with the log-in', async () => {
   expect(await press()).toEqual({ data: { id: 8 } })
   expect(sent()).toEqual(['POST', 'POST'])
 })
+
+test('a flow of several steps goes on with what it has made, and a press from a form opened again has the last word', async () => {
+  const values: string[] = []
+  const late = held(backEnd.data({}))
+  const save = backEndOperation<{ value: string }>(({ value }) => {
+    values.push(value)
+    return { method: 'PATCH', url: 'https://broker.test/things', data: { value } }
+  })
+  backEnd.on('POST /things', backEnd.data({ id: 7 }))
+  backEnd.on('GET /things', backEnd.data({ id: 7 }))
+  backEnd.on('PATCH /things', backEnd.refusal('AS-1'), late.answer, backEnd.data({}))
+  const pressWith = (value: string, chain = beginChain()) =>
+    once({
+      chain,
+      key: 'thing',
+      send: quiet => chain.tell(create, { name: 'x', ...quiet }),
+      find: () => chain.tell(read, {}),
+      finish: async () => !!(await chain.ask(save, { value })),
+    })
+  expect(await pressWith('refused')).toBeUndefined()
+  const both = Promise.all([pressWith('first'), pressWith('second')])
+  await settle()
+  expect(values).toEqual(['refused', 'first'])
+  late.release()
+  expect(await both).toEqual([made, made])
+  expect(values).toEqual(['refused', 'first', 'second'])
+  expect(sent().filter(method => method === 'POST')).toHaveLength(1)
+
+  expect(await pressWith('anew')).toEqual(made)
+  expect(sent().filter(method => method === 'POST')).toHaveLength(2)
+})

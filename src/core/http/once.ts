@@ -12,14 +12,22 @@ type Making<Made> = {
   key: string
   /** Makes it: `quiet => chain.tell(createWallet, { ...fields, ...quiet })`. */
   send: (quiet: { quietCodes: readonly string[] }) => Promise<Outcome<Made>>
-  /** Looks for it; a success without data says that it isn't there. A failure tells the user by itself. */
-  find: () => Promise<Outcome<Made | undefined>>
+  /**
+   * Looks for it; a success without data says that it isn't there. A failure tells the user by itself. `unfinished` is
+   * what an earlier press has made, where the steps after it are still to be done.
+   */
+  find: (unfinished?: Made) => Promise<Outcome<Made | undefined>>
   /** The refusals which say that it exists already. */
   existsCodes?: readonly string[]
+  /**
+   * In a flow of several steps, those after it; gives whether all are done. Until then the next press looks for the same
+   * one and takes them again. A press that comes while they are out takes them afterwards, with its own values.
+   */
+  finish?: (made: Made) => Promise<boolean>
 }
 
 type Result<Made> = { data: Made } | undefined
-type Kept = { holds: () => boolean; running?: Promise<Result<unknown>>; isInDoubt?: boolean }
+type Kept = { holds: () => boolean; running?: Promise<Result<unknown>>; isInDoubt?: boolean; unfinished?: unknown }
 /** It outlives the form, which the user may leave and open again. */
 const keptStore = holder(() => ({ kept: new Map<string, Kept>() }))
 
@@ -38,11 +46,12 @@ function keptFor(key: string, { holds }: Chain) {
  * again. A press that comes while another is out, perhaps from a form that was opened again, gets what that one makes.
  */
 export async function once<Made>(making: Making<Made>): Promise<Result<Made>> {
-  const { chain, key } = making
+  const { chain, key, finish } = making
   const kept = keptFor(key, chain)
   while (kept.running) {
     const made = (await kept.running) as Result<Made>
-    if (made || !chain.holds()) return made
+    if (!chain.holds() || (made && !finish)) return made
+    if (made) keepUnfinished(kept, made.data)
   }
   const running = make(making, kept)
   kept.running = running
@@ -53,9 +62,24 @@ export async function once<Made>(making: Making<Made>): Promise<Result<Made>> {
   }
 }
 
-async function make<Made>({ send, find, existsCodes = [] }: Making<Made>, kept: Kept): Promise<Result<Made>> {
+function keepUnfinished(kept: Kept, unfinished: unknown) {
+  kept.isInDoubt = true
+  kept.unfinished = unfinished
+}
+
+async function make<Made>(making: Making<Made>, kept: Kept): Promise<Result<Made>> {
+  const made = await getOrSend(making, kept)
+  if (!made || !making.finish) return made
+  keepUnfinished(kept, made.data)
+  if (!(await making.finish(made.data))) return undefined
+  kept.isInDoubt = false
+  kept.unfinished = undefined
+  return made
+}
+
+async function getOrSend<Made>({ send, find, existsCodes = [] }: Making<Made>, kept: Kept): Promise<Result<Made>> {
   const look = async () => {
-    const found = await find()
+    const found = await find(kept.unfinished as Made | undefined)
     kept.isInDoubt = found.kind !== 'done'
     return found.kind === 'done' && found.data !== undefined ? { data: found.data } : undefined
   }
