@@ -39,9 +39,26 @@ type Props = Omit<PressableProps, 'children' | 'style' | 'onPress' | 'disabled' 
   customField?: Record<string, unknown>
   /** A change lets the next press through at once, for handlers that keep their identity. */
   pressKey?: unknown
+  /** It removes a row without asking, and the next row moves up under the finger: one place takes one such press a second. */
+  isDeletion?: boolean
 }
 
 const PRESS_INTERVAL_MS = 1000
+
+type PressEvent = { nativeEvent: { pageX?: number; pageY?: number } }
+
+let lastDeletion = { at: Number.NEGATIVE_INFINITY, x: 0, y: 0 }
+const FINGER_WIDTH = 24
+
+/** Whether this press follows a deletion at the same place of the screen. A key or a screen reader presses at none. */
+function isSecondDeletion(now: number, event?: PressEvent) {
+  const { pageX: x = 0, pageY: y = 0 } = event?.nativeEvent ?? {}
+  if (!x && !y) return false
+  const isNear = Math.hypot(x - lastDeletion.x, y - lastDeletion.y) < FINGER_WIDTH
+  if (isNear && now - lastDeletion.at < PRESS_INTERVAL_MS) return true
+  lastDeletion = { at: now, x, y }
+  return false
+}
 
 /** An Enter key that is held down is one press; browsers make a row of them. */
 const keys = {
@@ -78,17 +95,22 @@ export function Button({
   id,
   customField,
   pressKey,
+  isDeletion,
   ...rest
 }: Props) {
   const { isDark, appTheme } = useAppTheme()
   const name = id && trackingName(id)
   const fields = customField && JSON.stringify(customField)
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of any of these opens the button again
-  const last = useMemo(() => ({ pressedAt: Number.NEGATIVE_INFINITY }), [name, fields, onPress, pressKey])
+  const last = useMemo(
+    () => ({ pressedAt: Number.NEGATIVE_INFINITY }),
+    [name, fields, isDeletion || onPress, pressKey], // in a list without keys the button goes to the next row
+  )
 
-  const press = () => {
+  const press = (event?: PressEvent) => {
     const now = performance.now()
     if (now - last.pressedAt < PRESS_INTERVAL_MS) return
+    if (isDeletion && isSecondDeletion(now, event)) return
     last.pressedAt = now
     if (name) trackPress(name, customField)
     return onPress?.()

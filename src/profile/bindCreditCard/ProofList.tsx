@@ -22,6 +22,7 @@ export function ProofList({ proofs, onRemove }: { proofs: Photo[]; onRemove: (pr
         )}
       </View>
       <Button
+        isDeletion
         accessibilityLabel={`${translator.t('common.delete')} ${proof.name}`}
         hitSlop={8}
         onPress={() => onRemove(proof)}
