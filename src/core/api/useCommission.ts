@@ -1,8 +1,8 @@
 import { backEndUrl } from '@/core/http/base'
 import type { FailureReport, RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
-import { numbers, shape, texts } from '@/core/util/shape'
-import { manyOf, recordOf } from './wire'
+import { figures, numbers, shape, texts } from '@/core/util/shape'
+import { manyOf, recordOf, unexpected } from './wire'
 
 type Figure = number | null
 
@@ -20,14 +20,15 @@ export type TeamPerformanceSummary = {
   withdrawal?: Figure
 }
 
+/** A figure is missing where nothing happened in the month. */
 export type MonthlyPerformanceRow = {
   year: number
   /** From 1. */
   month: number
-  volume: number
-  tradeCommRebate: number
-  tradeVolumeRebate: number
-  netDeposit: number
+  volume?: number
+  tradeCommRebate?: number
+  tradeVolumeRebate?: number
+  netDeposit?: number
 }
 
 /** `volume` is the group's share of all, in percent. */
@@ -65,8 +66,8 @@ export type TeamPerformanceRow = {
 export type TeamPerformancePage = { resultSet: TeamPerformanceRow[]; ddPageTotal: number }
 
 const summaryIn = shape<TeamPerformanceSummary>({
-  ...numbers('activeClient', 'volume', 'deposit', 'withdrawal'),
-  ...numbers('tradeCommRebate', 'tradeCommRebateTeam', 'tradeVolumeRebate', 'tradeVolumeRebateTeam'),
+  ...figures('activeClient', 'volume', 'deposit', 'withdrawal'),
+  ...figures('tradeCommRebate', 'tradeCommRebateTeam', 'tradeVolumeRebate', 'tradeVolumeRebateTeam'),
 })
 const monthIn = shape<MonthlyPerformanceRow>(
   numbers('year', 'month', 'volume', 'tradeCommRebate', 'tradeVolumeRebate', 'netDeposit'),
@@ -94,11 +95,14 @@ const get = (path: string, params: RequestDescription['params']): RequestDescrip
 })
 const quietWhenRefused = { message: () => '' }
 
-/** What an introducing broker's team earns. A refusal shows nothing; a request without an answer does. */
+/**
+ * What an introducing broker's team earns. A refusal shows nothing; a request without an answer does. The configuration
+ * of a link tells both.
+ */
 export const commissionApi = {
   getCommissionConfig: backEndOperation<OfNode, CommissionConfigRow[], FailureReport>(
     ({ companyId, aeCode }) => get('/api/cs/comm/config', { companyId, aeCode }),
-    { ...quietWhenRefused, payload: manyOf(configIn), told: ({ report }) => report },
+    { message: () => unexpected().message, payload: manyOf(configIn), told: ({ report }) => report },
   ),
   getTeamPerformanceStat: backEndOperation<
     { requestBody: OfNode & Period & { ccy: string; mode: string } },

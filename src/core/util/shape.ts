@@ -57,5 +57,7 @@ const each =
 
 export const texts = each(textIn)
 export const numbers = each(numberIn)
+/** Numbers that may be empty, which says that there is nothing; a missing one says nothing. */
+export const figures = each<number | null>(value => (value === null || value === '' ? null : numberIn(value)))
 /** Ids, times and values that go back to the peer: a text, a number or a time's parts, in the form in which it came. */
 export const plain = each(plainIn as Reader<never>)

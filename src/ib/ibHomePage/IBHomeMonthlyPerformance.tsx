@@ -49,8 +49,8 @@ type ChartProps<Field> = { chartData: MonthlyPerformanceRow[]; yField: Field }
 
 function IbHomeColumnChart({ chartData, yField }: ChartProps<'volume' | 'netDeposit'>) {
   const color = colors.ibModeBtnPrimaryColor
-  const bars = chartData.map(row => ({ value: Number(row[yField]), label: monthOf(row), color }))
-  return <BarChart bars={bars} barWidth={10} gap={15} axis={columnAxis(bars.map(({ value }) => value))} />
+  const bars = chartData.map(row => ({ value: row[yField] ?? 0, label: monthOf(row), color }))
+  return <BarChart startsAtEnd bars={bars} barWidth={10} gap={15} axis={columnAxis(bars.map(({ value }) => value))} />
 }
 
 const legends = {
@@ -65,7 +65,7 @@ function IbHomeDualAxesChart({ chartData, yField, yField2 }: ChartProps<LineFiel
   const lineOf = (field: LineField, color: string) => ({
     color,
     legend: t(legends[field]),
-    values: chartData.map(row => Number(row[field])),
+    values: chartData.map(row => row[field] ?? 0),
   })
   const series = [lineOf(yField, '#5B8FF9'), lineOf(yField2, '#5AD8A6')]
   return (
@@ -81,6 +81,7 @@ function IbHomeDualAxesChart({ chartData, yField, yField2 }: ChartProps<LineFiel
         ))}
       </View>
       <LineChart
+        startsAtEnd
         series={series}
         labels={chartData.map(monthOf)}
         axis={twoLineAxis(...series.map(({ values }) => values))}

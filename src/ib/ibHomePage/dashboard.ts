@@ -13,7 +13,7 @@ import { authStore, ibHomeStore } from '@/core/state'
 import { numbered } from '@/core/util/latest'
 import { getFormattedDate } from '@/core/util/locale'
 import { firstPeriod, localDay } from '../period'
-import { type PerformanceChoice, TEAM_PERFORMANCE_MODE, TEAM_PERFORMANCE_TYPE } from './options'
+import { type PerformanceChoice, periodOf, TEAM_PERFORMANCE_MODE, TEAM_PERFORMANCE_TYPE } from './options'
 
 type Choices = PerformanceChoice & { filterBy: number; startDate: string; endDate: string }
 /** With `forceUpdateIb` the bar names the node already, so a failure must take the figures of the last one away. */
@@ -51,7 +51,9 @@ export function createDashboard() {
     const { committed, running } = store.getState()
     const { node = ibHomeStore.getState().currentSelectedIb, ...given } = { ...committed, ...running, ...request }
     if (!node) return store.setState({ refreshing: false })
-    const { forceUpdateIb = false, ...choices } = given
+    const { forceUpdateIb = false, ...kept } = given
+    // By the clock of this load: yesterday's "today" is over.
+    const choices = kept.filterBy === FILTER_BY.NOTHING ? kept : { ...kept, ...periodOf(kept.filterBy) }
     const isLatest = loads.next()
     const { ask, holds } = beginChain()
     store.setState({ running: { ...choices, node, forceUpdateIb } })

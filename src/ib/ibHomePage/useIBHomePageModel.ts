@@ -3,7 +3,7 @@ import { useStore } from 'zustand'
 import { FILTER_BY } from '@/core/constants'
 import { useAccountStage } from '@/core/state'
 import { createDashboard } from './dashboard'
-import { type PerformanceChoice, periodOf } from './options'
+import type { PerformanceChoice } from './options'
 
 export function useIBHomePageModel() {
   const [{ store, start, refresh, updateHomePageData }] = useState(createDashboard)
@@ -31,7 +31,7 @@ export function useIBHomePageModel() {
     homepageDataLoading: !!running,
     refreshing,
     refresh,
-    onPressFilterBy: (filterBy: number) => updateHomePageData({ filterBy, ...periodOf(filterBy) }),
+    onPressFilterBy: (filterBy: number) => updateHomePageData({ filterBy }),
     onDateSelectedToFilter: ({ startDate = shown.startDate, endDate = shown.endDate }) =>
       updateHomePageData({ filterBy: FILTER_BY.NOTHING, startDate, endDate }),
     onPerformanceSelected: (choice: Partial<PerformanceChoice>) => updateHomePageData(choice),
