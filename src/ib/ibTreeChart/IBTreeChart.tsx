@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import type { IbNode } from '@/core/api/types'
 import { flex } from '@/core/palette'
@@ -19,7 +19,6 @@ const SCROLL_DELAY_MS = 500
 
 /** The hierarchy below the user's IB accounts, in which the IB of the whole portal is picked. */
 export function IBTreeChart({ route }: ScreenProps<'IB_TREE_CHART'>) {
-  const { appTheme } = useAppTheme()
   const { goBack } = useAppNavigation()
   const model = useIBTreeChartModel()
   const { ibData, isSearchMode, targetPath, setTargetPath, acInfoPopupData } = model
@@ -51,13 +50,7 @@ export function IBTreeChart({ route }: ScreenProps<'IB_TREE_CHART'>) {
   }
   return (
     <Page title={t('title')} isContent>
-      <SearchBox
-        placeholder={t('search')}
-        value={model.searchText}
-        onChangeText={model.setSearchText}
-        onBlur={model.handleSearch} // browsers have no `onEndEditing`
-        style={[styles.search, appTheme.cardBgColor]}
-      />
+      <TreeSearch key={model.searchBoxKey} onSearch={model.handleSearch} />
       {!isSearchMode && (
         <View style={styles.tools}>
           <Tool icon="plusBox" title={t('expand')} onPress={model.handleExpandAll} />
@@ -72,6 +65,20 @@ export function IBTreeChart({ route }: ScreenProps<'IB_TREE_CHART'>) {
       </ScrollView>
       {acInfoPopupData && <IBTreePopUp info={acInfoPopupData} onDismiss={() => model.setAcInfoPopupData(undefined)} />}
     </Page>
+  )
+}
+
+function TreeSearch({ onSearch }: { onSearch: (text: string) => unknown }) {
+  const { appTheme } = useAppTheme()
+  const [text, setText] = useState('')
+  return (
+    <SearchBox
+      placeholder={t('search')}
+      value={text}
+      onChangeText={setText}
+      onBlur={() => onSearch(text)} // browsers have no `onEndEditing`
+      style={[styles.search, appTheme.cardBgColor]}
+    />
   )
 }
 

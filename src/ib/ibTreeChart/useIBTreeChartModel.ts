@@ -34,7 +34,8 @@ export function useIBTreeChartModel() {
   const aeNode = useIbHome(s => s.aeNode)
   const [ibData, setIbData] = useState(aeNode)
   useEffect(() => setIbData(aeNode), [aeNode])
-  const [searchText, setSearchText] = useState('')
+  /** Grows whenever the search box is to be emptied. The box keeps its text itself: a key redraws no rows. */
+  const [searchBoxKey, setSearchBoxKey] = useState(0)
   /** None outside search mode. */
   const [found, setFound] = useState<IbNode[]>()
   const [searches] = useState(numbered)
@@ -63,7 +64,7 @@ export function useIBTreeChartModel() {
     if (forest) setIbData(forest)
   }
 
-  async function handleSearch() {
+  async function handleSearch(searchText: string) {
     if (!searchText) return leaveSearch()
     const isLatest = searches.next()
     setFound(old => old ?? [])
@@ -78,7 +79,7 @@ export function useIBTreeChartModel() {
     const { forest, path } = searchTree(whole, aeCode)
     setIbData(forest)
     setTargetPath(path)
-    setSearchText('')
+    setSearchBoxKey(key => key + 1)
     leaveSearch()
   }
 
@@ -90,7 +91,7 @@ export function useIBTreeChartModel() {
 
   return {
     ...{ ibData, isSearchMode: !!found, searchResults: found ?? [], execPermRm },
-    ...{ searchText, setSearchText, targetPath, setTargetPath, acInfoPopupData, setAcInfoPopupData },
+    ...{ searchBoxKey, targetPath, setTargetPath, acInfoPopupData, setAcInfoPopupData },
     ...{ handleExpand, handleExpandAll, handleSearch, handleIbPathSearch, handleInfo },
     handleCollapseAll: () => setIbData(roots().map(closed)),
   }

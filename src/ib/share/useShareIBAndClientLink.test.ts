@@ -29,9 +29,11 @@ test.each([
     expect(decodeURIComponent(text)).toContain(part)
 })
 
-test('Messenger gets the link beside the message', async () => {
+test('Messenger gets the link beside the message, which can be pasted too', async () => {
   await share('FB_MESSENGER')
-  expect(sendToMessenger).toHaveBeenCalledWith({ message: expect.not.stringContaining(link), url: link })
+  const [{ message, url } = {}] = jest.mocked(sendToMessenger).mock.calls[0] ?? []
+  expect([url, message?.includes('【AB12】'), message?.includes(link)]).toEqual([link, true, false])
+  expect(copyText).toHaveBeenCalledWith(message)
 })
 
 test.each([

@@ -48,7 +48,11 @@ async function shareIbLink({ type, isIbLink, link, code }: ShareRequest) {
     TELEGRAM: { url: `tg://msg?text=${encodeURIComponent(message)}`, send: openApp },
     FB_MESSENGER: {
       url: 'fb-messenger://',
-      send: () => sendToMessenger({ message: t(isIbLink ? 'ibShareMsg' : 'clientShareMsg', { code }), url: link }),
+      send: async () => {
+        const text = t(isIbLink ? 'ibShareMsg' : 'clientShareMsg', { code })
+        await copyWithToast(text) // on an iPhone Messenger takes only the link
+        await sendToMessenger({ message: text, url: link })
+      },
     },
     WECHAT: { url: 'weixin://', send: paste(t('openWeChat')) },
     QQ: { url: 'mqq://', send: paste(t('openQQ')) },
