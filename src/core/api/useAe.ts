@@ -3,7 +3,7 @@ import type { Envelope, FailureReport, RequestDescription } from '@/core/http/ht
 import { backEndOperation } from '@/core/http/operation'
 import { listIn, numbers, type Reader, shape, texts } from '@/core/util/shape'
 import type { IbContactInfo, IbNode } from './types'
-import { manyOf } from './wire'
+import { manyOf, unexpected } from './wire'
 
 const ae = (path: string, params?: RequestDescription['params']): RequestDescription => ({
   method: 'GET',
@@ -22,7 +22,7 @@ const contactIn = shape<IbContactInfo>(texts('aeCode', 'name', 'email', 'mobileN
 
 /** The tree of introducing brokers. */
 export const aeApi = {
-  /** A refusal shows nothing: the caller gets its message. */
+  /** A refusal has no text of its own; the caller gets its message. */
   getAccountGroupByAeCode: backEndOperation<
     { aeCode: string },
     { accountGroup: string; aeCode: string }[],
@@ -30,7 +30,7 @@ export const aeApi = {
   >(({ aeCode }) => ae(`account-group/${encodeURIComponent(aeCode)}`), {
     payload: manyOf(shape<{ accountGroup: string; aeCode: string }>(texts('accountGroup', 'aeCode'))),
     told: ({ report }) => report,
-    message: () => '',
+    message: () => unexpected().message,
   }),
   /** The roots of the user's own tree. */
   getAeList: backEndOperation<object, IbNode[]>(() => ae('list'), { payload: sorted }),

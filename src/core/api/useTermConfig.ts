@@ -2,10 +2,10 @@ import { backEndUrl } from '@/core/http/base'
 import { backEndOperation } from '@/core/http/operation'
 import { shape, texts } from '@/core/util/shape'
 import type { TermConfigEntry } from './ibTypes'
-import { manyOf } from './wire'
+import { manyOf, unexpected } from './wire'
 
 export const termConfigApi = {
-  /** What an IB account may offer in an invitation. A refusal shows nothing. */
+  /** What an IB account may offer in an invitation. A refusal has no text of its own. */
   getIbConfig: backEndOperation<
     { companyId: string; region: string; aeCode: string; accGroup: string },
     TermConfigEntry[]
@@ -15,6 +15,6 @@ export const termConfigApi = {
       url: backEndUrl('/api/cs/term-config/ib-config'),
       params: { companyId, region, aeCode, accGroup },
     }),
-    { payload: manyOf(shape<TermConfigEntry>(texts('key', 'value'))), message: () => '' },
+    { payload: manyOf(shape<TermConfigEntry>(texts('key', 'value'))), message: () => unexpected().message },
   ),
 }

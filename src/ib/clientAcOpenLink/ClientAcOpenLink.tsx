@@ -1,12 +1,9 @@
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { AC_GROUP_TYPE } from '@/core/constants'
 import { translator } from '@/i18n'
 import { Card, Page } from '@/ui'
 import { CreateLinkButton, InvitationFields, Selector } from '../invitation/InvitationFields'
 import { useClientAcOpenLinkModel } from './useClientAcOpenLinkModel'
-
-const groupsWithCommission: string[] = [AC_GROUP_TYPE.STD, AC_GROUP_TYPE.CENT_STD]
 
 /** Builds the invitation of a client. */
 export function ClientAcOpenLink() {
@@ -35,7 +32,7 @@ export function ClientAcOpenLink() {
           disabled={disabled}
           onPress={model.onClickAcGroupItem}
         />
-        {!model.isAllCommissionDisabled && groupsWithCommission.includes(model.currentAcGroup) && (
+        {model.hasCommissions && (
           <View style={styles.grid}>
             {model.commissions.map(({ name, title, options, selected, isDisabled }) => (
               <View key={name} style={styles.half}>

@@ -31,6 +31,8 @@ test.each<[FieldName, string, string]>([
 
 test('selections survive new terms where they are offered, and nothing is sent when there is nothing to choose', () => {
   const kept = fieldsOf({ COMM_FX: 'term:0,5', COMM_BUL: 'term:0' }, { COMM_FX: '5', COMM_BUL: '10' })
-  expect(commissionSettingsOf(kept).map(({ value }) => value)).toEqual(['5', '0', '', ''])
-  expect(commissionSettingsOf(fieldsOf({ COMM_FX: 'term:0' }))).toEqual([])
+  const sent = (group: string) => commissionSettingsOf(kept, group).map(({ value }) => value)
+  expect(sent('STD')).toEqual(['5', '0', '', ''])
+  expect(sent('ECN')).toEqual(['0', '0', '0', '0']) // its selectors are hidden
+  expect(commissionSettingsOf(fieldsOf({ COMM_FX: 'term:0' }), 'STD')).toEqual([])
 })

@@ -1,5 +1,6 @@
 // The commissions that a client's link carries: one option in each of four fields, some of which move together.
 import type { TermConfigEntry } from '@/core/api/ibTypes'
+import { AC_GROUP_TYPE } from '@/core/constants'
 import { keptOrFirst, termOf } from '../invitation/terms'
 
 /** `name` is the key of the term that gives the options. */
@@ -52,7 +53,13 @@ export function withChoice(all: CommissionField[], name: FieldName, value: strin
   return { ...selectionsOf(moved), [name]: value }
 }
 
-export const commissionSettingsOf = (all: CommissionField[]) =>
-  all.every(field => field.isDisabled)
+const groupsWithCommission: string[] = [AC_GROUP_TYPE.STD, AC_GROUP_TYPE.CENT_STD]
+const isFree = (all: CommissionField[]) => all.every(field => field.isDisabled)
+export const hasCommissions = (all: CommissionField[], group: string) =>
+  !isFree(all) && groupsWithCommission.includes(group)
+
+/** A client pays no fee whose selector the IB didn't see. */
+export const commissionSettingsOf = (all: CommissionField[], group: string) =>
+  isFree(all)
     ? []
-    : all.map(({ payloadKey, selected }) => ({ key: payloadKey, value: selected }))
+    : all.map(({ payloadKey, selected }) => ({ key: payloadKey, value: hasCommissions(all, group) ? selected : '0' }))

@@ -6,6 +6,7 @@ import {
   commissionFields,
   commissionSettingsOf,
   type FieldName,
+  hasCommissions,
   type Selections,
   selectionsOf,
   withChoice,
@@ -43,7 +44,7 @@ export function useClientAcOpenLinkModel() {
     invitation.createLink(
       {
         ibCommissionSettings: [],
-        commissionSettings: commissionSettingsOf(fieldsNow()),
+        commissionSettings: commissionSettingsOf(fieldsNow(), read().currentAcGroup),
         accountGroup: read().currentAcGroup,
       },
       ({ code, link }) => replace(SCREENS.CLIENT_LINK_SUCCESS, { clientInviteCode: code, clientLink: link }),
@@ -54,8 +55,8 @@ export function useClientAcOpenLinkModel() {
   return {
     ...form,
     commissions,
-    isAllCommissionDisabled: commissions.every(field => field.isDisabled),
-    isDataValid: choices.every(Boolean) && commissions.every(field => field.selected),
+    hasCommissions: hasCommissions(commissions, form.currentAcGroup),
+    isDataValid: choices.every(Boolean) && form.accGroupList.length > 0 && commissions.every(field => field.selected),
     onInit: () => invitation.init(onClickSelectedIbAc),
     onClickSelectedIbAc,
     onClickAcGroupItem: (currentAcGroup: string) => load(chain => fetchTerms(chain, { currentAcGroup })),

@@ -26,7 +26,13 @@ export function IBAccountOpenLink({ route }: ScreenProps<'IB_OPEN_LINK'>) {
     <Page
       title={translator.t('ibAcOpenLink.title')}
       isContent
-      footer={<CreateLinkButton disabled={!model.isDataValid || model.isClientRegBlocked} onPress={create} />}
+      footer={
+        <CreateLinkButton
+          disabled={!model.isDataValid || model.isClientRegBlocked}
+          onPressIn={model.onTouchCreateIBLink}
+          onPress={create}
+        />
+      }
     >
       <IBLinkCopyRebateBar {...model} />
       <ScrollView

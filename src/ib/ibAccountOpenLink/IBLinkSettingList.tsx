@@ -16,8 +16,8 @@ import {
   TextField,
   useAppTheme,
 } from '@/ui'
-import type { Option } from '../invitation/terms'
-import { createEmptyRebateRow, duplicateKeyOf, typedAmount, typedTurnover, writtenOut } from './rebates'
+import { type Option, productKeyOf, valuesOf } from '../invitation/terms'
+import { createEmptyRebateRow, duplicateKeyOf, isUnfilled, typedAmount, typedTurnover, writtenOut } from './rebates'
 import type { IBLinkModel } from './useIBAcOpenLinkModel'
 
 const t = textsOf('ibAcOpenLinkSelectProfile')
@@ -62,8 +62,10 @@ export function IBLinkSettingList(model: IBLinkModel) {
               onEdit={fields =>
                 index < 0 ? model.onCreateRebateSetting(fields) : model.onChangeRebateSetting(index, fields)
               }
+              onEndTurnover={model.onEndRebateSetting}
             />
             <Button
+              isDeletion
               accessibilityLabel={translator.t('common.delete')}
               disabled={index < 0}
               onPress={() => model.onClickDeleteRebateSetting(index)}
@@ -93,17 +95,25 @@ type CellsProps = {
   products: Option[]
   isDuplicate: boolean
   onEdit: (fields: Partial<RebateRow>) => void
+  onEndTurnover: () => void
 }
 
-function Cells({ row, products, isDuplicate, onEdit }: CellsProps) {
+function Cells({ row, products, isDuplicate, onEdit, onEndTurnover }: CellsProps) {
+  const { appTheme } = useAppTheme()
+  // Also where this IB account doesn't offer it: the link carries the row all the same.
+  const product = isUnfilled(row) ? '' : translator.lookUp(productKeyOf(row.product), { defaultValue: row.product })
   const box = [styles.box, isDuplicate && styles.duplicate]
   const number = {
     isMontserrat: true,
     keyboardType: 'numeric',
+    selectTextOnFocus: true, // a digit beside the "0" would make ten times the number
     'aria-invalid': isDuplicate,
     style: styles.number,
   } as const
   const amount = String(row.amount ?? '')
+  const endAmount = () => {
+    if (writtenOut(amount) !== amount) onEdit({ amount: writtenOut(amount) })
+  }
   const editTurnover = (text: string) => {
     const turnover = typedTurnover(text)
     if (turnover !== undefined) onEdit({ turnover })
@@ -113,11 +123,12 @@ function Cells({ row, products, isDuplicate, onEdit }: CellsProps) {
       <DropDownSelector
         hiddenHeader
         header={t('product')}
-        placeHolder=""
+        placeHolder={product}
+        placeHolderColor={appTheme.coreTextColor.color}
         popupHeader={translator.t('ibAcOpenLink.copyRebate')}
         data={products}
-        value={row.product}
-        onPress={product => onEdit({ product })}
+        value={valuesOf(products).includes(row.product) ? row.product : undefined}
+        onPress={chosen => onEdit({ product: chosen })}
         containerStyle={styles.product}
         dropDownContainerStyle={[box, styles.selector]}
         textStyle={styles.small}
@@ -129,6 +140,7 @@ function Cells({ row, products, isDuplicate, onEdit }: CellsProps) {
           inputAccessoryViewID={accessories.turnover}
           value={String(row.turnover ?? 0)}
           onChangeText={editTurnover}
+          onBlur={onEndTurnover}
         />
       </InputContainer>
       <InputContainer style={[styles.usd, box]}>
@@ -138,7 +150,7 @@ function Cells({ row, products, isDuplicate, onEdit }: CellsProps) {
           inputAccessoryViewID={accessories.amount}
           value={amount}
           onChangeText={text => onEdit({ amount: typedAmount(text) })}
-          onBlur={() => onEdit({ amount: writtenOut(amount) })} // browsers have no `onEndEditing`
+          onBlur={endAmount} // browsers have no `onEndEditing`
         />
       </InputContainer>
       <CustomInputAccessoryView nativeId={accessories.turnover} onPress={Keyboard.dismiss} />

@@ -30,6 +30,14 @@ export function firstGroup(groups: readonly string[]) {
   return plainGroup(first || STD)
 }
 
+/** A row in the builder, with what the link doesn't carry. */
+export type BuilderRow = RebateRow & {
+  /** The amount as the user left it. Each new cap applies to it, so a higher tier gives back what a lower one took. */
+  typed?: string
+  /** The turnover is still being typed: on its way to "100" it passes "1" and "10", which reach lower tiers. */
+  isTurnoverOpen?: boolean
+}
+
 const lower = (text?: string | null) => String(text ?? '').toLowerCase()
 const tiersOf = (config: Config, group: string) =>
   config.filter(({ clientGroup, rebateType }) => clientGroup === group && rebateType === PER_LOT)
@@ -64,8 +72,10 @@ export function applyMaxRebate(row: RebateRow, config: Config): RebateRow {
   return { ...row, maxRebate: cap, amount: cap && cap > 0 && cap <= Number(row.amount) ? String(cap) : row.amount }
 }
 
+/** Such as "100 %". Each link gets its own default rows, so one that a saved plan brings is no rebate of the user's. */
+const isDefault = ({ rebateMethod, rebateUnit }: RebateRow) => rebateMethod === 'D' || rebateUnit === '%'
 /** "STD" is the product of a default row. */
-export const isUnfilled = ({ product }: RebateRow) => !product || product === STD
+export const isUnfilled = (row: RebateRow) => !row.product || row.product === STD || isDefault(row)
 export const duplicateKeyOf = ({ accountGroup, product }: RebateRow) => `${accountGroup}|${product}`
 
 /** A group holds one row a product, whatever the turnovers. */
@@ -74,13 +84,34 @@ export function computeDuplicateRowKeys(rows: readonly RebateRow[]) {
   return new Set(keys.filter((key, i) => keys.indexOf(key) !== i))
 }
 
+/** The row after an edit. The cap follows at once, but for a turnover only in `finishedRows`. */
+export function editedRow(old: BuilderRow, fields: Partial<RebateRow>, config: Config): BuilderRow {
+  // A percentage mustn't turn into as many dollars.
+  const row = isDefault(old) ? { ...createEmptyRebateRow(old.accountGroup), key: old.key } : old
+  const typed = row.typed ?? row.amount
+  if (fields.turnover !== undefined) return { ...row, ...fields, typed, isTurnoverOpen: true }
+  const capped = applyMaxRebate({ ...row, amount: typed, ...fields }, config)
+  return { ...capped, typed: fields.amount === undefined ? typed : capped.amount }
+}
+
+/** The rows when no field is being typed into: the same list unless a turnover was. */
+export const finishedRows = (rows: BuilderRow[], config: Config) =>
+  rows.some(row => row.isTurnoverOpen)
+    ? rows.map(({ isTurnoverOpen, ...row }) =>
+        isTurnoverOpen ? applyMaxRebate({ ...row, amount: row.typed ?? row.amount }, config) : row,
+      )
+    : rows
+
+/** The row as it is stored in a plan. */
+export const plainRow = ({ typed: _, isTurnoverOpen: __, ...row }: BuilderRow): RebateRow => row
+
 type Copying = { from: string; to: string; offered: readonly string[]; config: Config }
 
 /** Copies of one group's rows for another, as far as that offers their products, under its caps. */
-export const copiedRows = (rows: readonly RebateRow[], { from, to, offered, config }: Copying, now = Date.now()) =>
+export const copiedRows = (rows: readonly BuilderRow[], { from, to, offered, config }: Copying, now = Date.now()) =>
   rows
     .filter(({ accountGroup, product }) => accountGroup === from && offered.includes(product))
-    .map((row, i) => applyMaxRebate({ ...row, key: now + i, accountGroup: to }, config))
+    .map((row, i) => applyMaxRebate({ ...plainRow(row), key: now + i, accountGroup: to }, config))
 
 const defaultRow = (group: string): RebateRow => ({
   ...createEmptyRebateRow(group),
@@ -94,17 +125,22 @@ function getDefaultCommissionSettings(filled: readonly RebateRow[], opened: read
     .map(defaultRow)
 }
 
-/** The rows that a link for these account groups carries. */
+/** The user's rows in a link for these account groups. */
+export function carriedRows(rows: readonly RebateRow[], groups: readonly string[]) {
+  const opened = groups.map(plainGroup)
+  return [...new Set([STD, ECN, PRO, ...opened])]
+    .filter(group => opened.includes(group))
+    .flatMap(group => rows.filter(row => row.accountGroup === group && !isUnfilled(row)))
+}
+
+/** The rows that a link for these account groups holds. */
 export function rowsForLink(rows: readonly RebateRow[], groups: readonly string[]) {
   const opened = groups.map(plainGroup)
-  const filled = rows.filter(row => row.product)
-  const own = [STD, ECN, PRO]
-    .filter(group => opened.includes(group))
-    .flatMap(group => filled.filter(row => row.accountGroup === group))
-    .map(({ key, accountGroup, product, turnover, amount, maxRebate }) => ({
-      ...createEmptyRebateRow(accountGroup),
-      ...{ key, product, turnover, amount, maxRebate: maxRebate ?? 0 },
-    }))
+  const filled = rows.filter(row => !isUnfilled(row))
+  const own = carriedRows(rows, groups).map(({ key, accountGroup, product, turnover, amount, maxRebate }) => ({
+    ...createEmptyRebateRow(accountGroup),
+    ...{ key, product, turnover, amount, maxRebate: maxRebate ?? 0 },
+  }))
   return [...own, ...getDefaultCommissionSettings(filled, opened)]
 }
 
@@ -112,6 +148,14 @@ export function rowsForLink(rows: readonly RebateRow[], groups: readonly string[
 export function typedTurnover(typed: string) {
   const text = typed.replace(' ', '')
   return text === '' || checkNumberOnly(text) ? Number(text) : undefined
+}
+
+/** Whether the two lists read the same to the user: "12." is "12". */
+export const isSameOffer = (...lists: [RebateRow[], RebateRow[]]) => {
+  const [before, now] = lists.map(rows =>
+    JSON.stringify(rows.map(row => [row.accountGroup, row.product, row.turnover, Number(row.amount)])),
+  )
+  return before === now
 }
 
 /** "12." as "12", never with an exponent. */

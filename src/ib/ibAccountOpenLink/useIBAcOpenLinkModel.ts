@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import type { RebatePlan, RebateRow } from '@/core/api/ibTypes'
 import { type CommissionConfigRow, commissionApi } from '@/core/api/useCommission'
 import { listOf } from '@/core/api/wire'
@@ -5,19 +6,25 @@ import { AC_GROUP_TYPE } from '@/core/constants'
 import { beginChain } from '@/core/http/chain'
 import { underOverlay } from '@/core/overlay'
 import { SCREENS, useAppNavigation, useFlowNavigation } from '@/core/routes'
+import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { readPlans, withPlans, writePlans } from '../invitation/plans'
-import { type Option, optionsOf, valuesOf } from '../invitation/terms'
+import { type Option, optionsOf, productKeyOf, valuesOf } from '../invitation/terms'
 import { linkCompanyId, useInvitation } from '../invitation/useInvitation'
 import {
-  applyMaxRebate,
+  type BuilderRow,
+  carriedRows,
   computeDuplicateRowKeys,
   copiedRows,
   createEmptyRebateRow,
+  editedRow,
+  finishedRows,
   firstGroup,
   isProductInCommission,
+  isSameOffer,
   isUnfilled,
   plainGroup,
+  plainRow,
   rowsForLink,
 } from './rebates'
 
@@ -32,27 +39,33 @@ export function useIBAcOpenLinkModel() {
     /** The groups that the link opens; `currentAcGroup` is the one whose rows show. */
     validAcGroup: [{ title: translator.t('ibCommon.accountGroup.std'), value: STD }] as Option[],
     commissionConfig: [] as CommissionConfigRow[],
-    ibRebateSettingList: [] as RebateRow[],
+    ibRebateSettingList: [] as BuilderRow[],
   })
 
   const productsOf = ({ terms, currentAcGroup, commissionConfig }: typeof form) =>
-    optionsOf(terms, 'IB_ACC_OPEN_REBATE_PRODUCT', item => `ibCommon.product.${item.toLowerCase()}`).filter(
-      ({ value }) => isProductInCommission(value, currentAcGroup, commissionConfig),
+    optionsOf(terms, 'IB_ACC_OPEN_REBATE_PRODUCT', productKeyOf).filter(({ value }) =>
+      isProductInCommission(value, currentAcGroup, commissionConfig),
     )
 
-  /** The rows stay as they are, with their old caps, until they are edited. */
+  /**
+   * The rows stay as they are, with their old caps, until they are edited. A plan brings its own, together with all
+   * that belongs to its IB account: rows without their account would go out with the next link for another one.
+   */
   const onClickSelectedIbAc = (aeCode: string, plan?: RebatePlan) =>
     load(async chain => {
-      if (!aeCode) return undefined
+      if (!aeCode) return void (plan && toast(translator.t('alert.unexpectedError')))
       const [isClientRegBlocked, accGroupList, commissions] = await Promise.all([
         invitation.isBlocked(chain, aeCode),
         invitation.fetchGroups(chain, aeCode),
         chain.ask(commissionApi.getCommissionConfig, { companyId: linkCompanyId(), aeCode }),
       ])
       if (!accGroupList || !commissions) return undefined
-      const chosen = String(plan?.accountGroup || STD)
+      const held = valuesOf(accGroupList)
+      const wanted = String(plan?.accountGroup || STD)
         .split(',')
         .map(code => code.trim())
+        .filter(code => held.includes(code))
+      const chosen = wanted.length ? wanted : held.slice(0, 1)
       const fields = await fetchTerms(chain, {
         selectedIbAc: aeCode,
         currentAcGroup: firstGroup(chosen),
@@ -60,32 +73,39 @@ export function useIBAcOpenLinkModel() {
         selectedLanguage: plan?.language || read().selectedLanguage,
       })
       const validAcGroup = accGroupList.filter(({ value }) => chosen.includes(value))
-      return fields && { ...fields, isClientRegBlocked, accGroupList, validAcGroup, commissionConfig: commissions.data }
+      return (
+        fields && {
+          ...{ ...fields, isClientRegBlocked, accGroupList, validAcGroup, commissionConfig: commissions.data },
+          ...(plan && { ibRebateSettingList: listOf<RebateRow>({ data: plan.ibCommissionSettings }) }),
+        }
+      )
     })
 
   const onClickAcGroupItem = (currentAcGroup: string) => load(chain => fetchTerms(chain, { currentAcGroup }))
 
+  /** The table never shows a group that the link doesn't open: both change together. */
   async function onSelectValidAccountGroup(chosen: Option[]) {
     const validAcGroup = read().accGroupList.filter(({ value }) => valuesOf(chosen).includes(value))
-    change({ validAcGroup })
     const groups = valuesOf(validAcGroup)
-    if (!groups.includes(read().currentAcGroup)) await onClickAcGroupItem(plainGroup(groups[0] ?? STD))
+    if (groups.includes(read().currentAcGroup)) return change({ validAcGroup })
+    await load(async chain => {
+      const fields = await fetchTerms(chain, { currentAcGroup: plainGroup(groups[0] ?? STD) })
+      return fields && { ...fields, validAcGroup }
+    })
   }
 
-  const changeRows = (edit: (rows: RebateRow[], now: typeof form) => RebateRow[]) =>
+  const changeRows = (edit: (rows: BuilderRow[], now: typeof form) => BuilderRow[]) =>
     change({ ibRebateSettingList: edit(read().ibRebateSettingList, read()) })
-
-  function applyPlan(plan: RebatePlan) {
-    changeRows(() => listOf<RebateRow>({ data: plan.ibCommissionSettings }))
-    return onClickSelectedIbAc(String(plan.aeCode ?? ''), plan)
-  }
+  /** Ends the typing of a turnover. */
+  const finishRows = () => changeRows((rows, { commissionConfig }) => finishedRows(rows, commissionConfig))
 
   async function onSaveRebate(planName: string) {
     const chain = beginChain()
+    finishRows()
     const now = read()
     const plan: RebatePlan = {
       commissionSettings: [],
-      ibCommissionSettings: now.ibRebateSettingList,
+      ibCommissionSettings: now.ibRebateSettingList.map(plainRow),
       language: now.selectedLanguage,
       accountRole,
       planName,
@@ -101,28 +121,42 @@ export function useIBAcOpenLinkModel() {
     if (await underOverlay(() => withPlans(append))) navigate(SCREENS.IB_LINK_PROFILE_SELECT)
   }
 
-  function onPressCreateIBLink() {
+  /** The rows when the finger came down. */
+  const seenRows = useRef<BuilderRow[]>(undefined)
+
+  /** The press may end the typing of a turnover. When that lowers a rebate, the user sees it before it's sent. */
+  async function onPressCreateIBLink() {
+    const seen = seenRows.current ?? read().ibRebateSettingList
+    seenRows.current = undefined
+    finishRows()
+    if (!isSameOffer(seen, read().ibRebateSettingList)) return
     const groups = valuesOf(read().validAcGroup)
     const ibCommissionSettings = rowsForLink(read().ibRebateSettingList, groups)
-    return invitation.createLink(
+    await invitation.createLink(
       { ibCommissionSettings, commissionSettings: [], accountGroup: groups.join(',') || STD, accountRole },
       ({ code, link }) => replace(SCREENS.IB_LINK_SUCCESS, { ibInviteCode: code, ibLink: link }),
     )
   }
 
-  const duplicateRowKeys = computeDuplicateRowKeys(form.ibRebateSettingList)
+  const duplicateRowKeys = computeDuplicateRowKeys(carriedRows(form.ibRebateSettingList, valuesOf(form.validAcGroup)))
   const groupsWithRows = valuesOf(form.validAcGroup).map(plainGroup)
   return {
     ...form,
     ibRebateProductList: productsOf(form),
     accGroupWithoutCentData: form.accGroupList.filter(({ value }) => groupsWithRows.includes(value)),
     duplicateRowKeys,
-    isDataValid: !!(form.selectedIbAc && form.selectedRegion && form.selectedLanguage) && !duplicateRowKeys.size,
+    isDataValid:
+      !!(form.selectedIbAc && form.selectedRegion && form.selectedLanguage && form.accGroupList.length) &&
+      !duplicateRowKeys.size,
     onInit: () => invitation.init(onClickSelectedIbAc),
     setSelectedRegion: invitation.setSelectedRegion,
     setSelectedLanguage: invitation.setSelectedLanguage,
     ...{ onClickSelectedIbAc, onClickAcGroupItem, onSelectValidAccountGroup },
-    ...{ applyPlan, onSaveRebate, onPressCreateIBLink },
+    ...{ onSaveRebate, onPressCreateIBLink },
+    applyPlan: (plan: RebatePlan) => onClickSelectedIbAc(String(plan.aeCode ?? ''), plan),
+    onTouchCreateIBLink: () => {
+      seenRows.current = read().ibRebateSettingList
+    },
 
     /** A group has at most one row without a product. */
     onClickAddRebateSetting: () =>
@@ -134,12 +168,13 @@ export function useIBAcOpenLinkModel() {
     onCreateRebateSetting: (fields: Partial<RebateRow>) =>
       changeRows((rows, { currentAcGroup, commissionConfig }) => [
         ...rows,
-        applyMaxRebate({ ...createEmptyRebateRow(currentAcGroup), ...fields }, commissionConfig),
+        editedRow(createEmptyRebateRow(currentAcGroup), fields, commissionConfig),
       ]),
     onChangeRebateSetting: (index: number, fields: Partial<RebateRow>) =>
       changeRows((rows, { commissionConfig }) =>
-        rows.map((row, i) => (i === index ? applyMaxRebate({ ...row, ...fields }, commissionConfig) : row)),
+        rows.map((row, i) => (i === index ? editedRow(row, fields, commissionConfig) : row)),
       ),
+    onEndRebateSetting: finishRows,
     onClickDeleteRebateSetting: (index: number) => changeRows(rows => rows.filter((_, i) => i !== index)),
     onCopyRebate: (from: string) =>
       changeRows((rows, now) => {

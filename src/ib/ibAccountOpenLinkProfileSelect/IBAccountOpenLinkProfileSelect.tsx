@@ -29,6 +29,7 @@ export function IBAccountOpenLinkProfileSelect() {
             </CustomText>
           </Button>
           <Button
+            isDeletion
             accessibilityLabel={`${t('common.delete')} ${plan.planName ?? ''}`}
             onPress={() => onDeletePlan(plan)}
             style={styles.delete}

@@ -51,7 +51,9 @@ export function InvitationFields({ model }: { model: Model }) {
   )
 }
 
-export const CreateLinkButton = (button: { disabled: boolean; onPress: () => unknown }) => (
+type ButtonProps = { disabled: boolean; onPressIn?: () => void; onPress: () => unknown }
+
+export const CreateLinkButton = (button: ButtonProps) => (
   <View style={styles.footer}>
     <Button title={t('createLink')} {...button} />
   </View>

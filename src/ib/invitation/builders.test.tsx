@@ -129,6 +129,7 @@ test('a plan brings its account, groups and rows, which are capped only when the
   await settle()
   expect(create()).toBeDisabled() // one product twice
   fireEvent.changeText(screen.getAllByLabelText(/^Turnover/)[1] as never, '5')
+  fireEvent(screen.getAllByLabelText(/^Turnover/)[1] as never, 'blur')
   expect(screen.getAllByLabelText(/^USD/).map(({ props }) => props.value)).toEqual(['20', '8'])
   fireEvent.press(screen.getAllByRole('button', { name: 'Delete' })[0] as never)
   await press('Create link')

@@ -26,6 +26,8 @@ export const optionsOf = (terms: readonly TermConfigEntry[], key: string, textKe
     .filter(Boolean)
     .map(value => ({ title: translator.lookUp(textKeyOf(value), { defaultValue: value }), value }))
 
+export const productKeyOf = (product: string) => `ibCommon.product.${product.toLowerCase()}`
+
 /** An IB account without groups has the standard one; a group without a name isn't offered. */
 export const groupOptions = (groups: readonly { accountGroup: string }[]): Option[] =>
   (groups.length ? groups.map(({ accountGroup }) => accountGroup) : [AC_GROUP_TYPE.STD])
