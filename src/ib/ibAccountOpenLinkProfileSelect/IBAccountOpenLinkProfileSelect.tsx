@@ -14,7 +14,7 @@ export function IBAccountOpenLinkProfileSelect() {
   return (
     <Page title={t('ibAcOpenLinkSelectProfile.title')} rightBtnImage={null} isScrolling>
       {plans?.length === 0 && <EmptyList />}
-      {plans?.map((plan, i) => (
+      {plans?.map(({ entry, plan }, i) => (
         <View key={i} style={[styles.line, appTheme.borderSeparator]}>
           <CustomText bold tone="core" size="sm" style={styles.name}>
             {plan.planName}
@@ -31,7 +31,7 @@ export function IBAccountOpenLinkProfileSelect() {
           <Button
             isDeletion
             accessibilityLabel={`${t('common.delete')} ${plan.planName ?? ''}`}
-            onPress={() => onDeletePlan(plan)}
+            onPress={() => onDeletePlan(entry)}
             style={styles.delete}
           >
             <Icon name="trash" size={20} color={colors.smallBtnDisabled} />

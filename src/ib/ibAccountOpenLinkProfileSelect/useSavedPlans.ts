@@ -4,25 +4,30 @@ import type { RebatePlan } from '@/core/api/ibTypes'
 import { beginChain } from '@/core/http/chain'
 import { underOverlay } from '@/core/overlay'
 import { SCREENS, useAppNavigation } from '@/core/routes'
-import { readPlans, withPlans, writePlans } from '../invitation/plans'
+import { isSameEntry, planIn, readPlans, withPlans, writePlans } from '../invitation/plans'
 
 /** Outlives its screen for as long as a deletion waits for its turn. */
 function createPlanList() {
-  const store = createStore<{ plans?: RebatePlan[] }>(() => ({}))
+  const store = createStore<{ entries?: unknown[] }>(() => ({}))
+  /** Told apart by identity: another plan may read the same. */
+  const deleted = new Set<unknown>()
   return {
     store,
     async onLoadPlans() {
       const chain = beginChain()
-      const plans = await underOverlay(() => withPlans(() => readPlans(chain)))
-      if (plans) store.setState({ plans })
+      const entries = await underOverlay(() => withPlans(() => readPlans(chain)))
+      if (entries) store.setState({ entries })
     },
-    /** Plans are told apart by identity: their names may be the same. */
-    onDeletePlan(plan: RebatePlan) {
+    async onDeletePlan(entry: unknown) {
+      if (deleted.has(entry)) return
+      deleted.add(entry)
       const chain = beginChain()
-      return withPlans(async () => {
-        const held = store.getState().plans ?? []
-        const plans = held.filter(other => other !== plan)
-        if (plans.length < held.length && (await writePlans(chain, plans))) store.setState({ plans })
+      await withPlans(async () => {
+        const stored = await readPlans(chain)
+        const place = stored?.findIndex(other => isSameEntry(other, entry)) ?? -1
+        const entries = stored?.filter((_, i) => i !== place)
+        if (entries && (place < 0 || (await writePlans(chain, entries)))) store.setState({ entries })
+        else deleted.delete(entry)
       })
     },
   }
@@ -32,9 +37,13 @@ export function useSavedPlans() {
   const { popTo } = useAppNavigation()
   const [{ store, onLoadPlans, onDeletePlan }] = useState(createPlanList)
   useEffect(() => void onLoadPlans(), [onLoadPlans])
+  const entries = useStore(store).entries
   return {
     /** Absent until they have been read. */
-    plans: useStore(store).plans,
+    plans: entries?.flatMap(entry => {
+      const plan = planIn(entry)
+      return plan ? { entry, plan } : []
+    }),
     onDeletePlan,
     onSelectPlan: (selectedPlan: RebatePlan) => popTo(SCREENS.IB_OPEN_LINK, { selectedPlan }),
   }

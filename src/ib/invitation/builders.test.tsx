@@ -1,5 +1,7 @@
+import { CommonActions } from '@react-navigation/native'
 import { waitFor } from '@testing-library/react-native'
 import type { ClientOverview } from '@/core/api/types'
+import { rootNavigationRef } from '@/core/routes'
 import { accountStageStore, appContentStore, authStore, ibHomeStore, systemContextStore } from '@/core/state'
 import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
 import { held } from '@/testing/account'
@@ -44,12 +46,13 @@ beforeEach(() => {
 const create = () => screen.getByRole('button', { name: 'Create link' })
 const sent = () => backEnd.received(TOKEN).map(body => (body as { payload: unknown }).payload)
 /** Doesn't wait for what the choice loads. */
-async function chooseIb(aeCode: string) {
-  await press(/^Introducer account/)
-  fireEvent.press(screen.getByRole('button', { name: `${aeCode} - IB` }))
+async function choose(field: RegExp, option: string) {
+  await press(field)
+  fireEvent.press(screen.getByRole('button', { name: option }))
   await act(() => new Promise(done => setTimeout(done, 250)))
   await settle()
 }
+const chooseIb = (aeCode: string) => choose(/^Introducer account/, `${aeCode} - IB`)
 
 describe.each([
   { invited: 'IB', render: () => renderScreen('IB_OPEN_LINK', IBAccountOpenLink, undefined, ['IB_LINK_SUCCESS']) },
@@ -141,9 +144,71 @@ test('a plan brings its account, groups and rows, which are capped only when the
   ])
 })
 
+test.each([
+  {
+    what: 'a plan',
+    refused: TERMS,
+    async change() {
+      const selectedPlan = { aeCode: '3', location: 'Hongkong', accountGroup: 'ECN' }
+      act(() => rootNavigationRef.dispatch(CommonActions.setParams({ selectedPlan })))
+      await settle()
+    },
+  },
+  { what: 'another IB account', refused: 'GET /api/cs/comm/config', change: () => chooseIb('3') },
+  {
+    what: 'another account group',
+    refused: TERMS,
+    async change() {
+      await press(/^Account Group/)
+      for (const name of ['ECN', 'Standard']) fireEvent.press(screen.getByRole('checkbox', { name }))
+      await press('Confirm')
+    },
+  },
+])('$what that is refused changes nothing, and the user is told', async ({ refused, change }) => {
+  const fx = { clientGroup: 'STD', rebateType: 1, productGroup: 'FX', minLot: 0, rebateAmount: 8 }
+  backEnd.on('GET /api/cs/comm/config', backEnd.data([fx]))
+  renderScreen('IB_OPEN_LINK', IBAccountOpenLink, undefined, ['IB_LINK_SUCCESS'])
+  await settle()
+  fireEvent.changeText(screen.getByLabelText(/^USD/), '3')
+  await choose(/^Product/, 'Forex')
+  backEnd.on(refused, refusal)
+  await change()
+  expect(screen.getByRole('alert')).toHaveTextContent(/System Error/)
+  await press('Create link')
+  expect(sent()).toMatchObject([
+    {
+      ...{ aeCode: '2', loc: 'South Africa', accountGroup: 'STD' },
+      ibCommissionSettings: [{ product: 'FX', amount: '3' }, { product: 'STD' }],
+    },
+  ])
+})
+
+test('a link carries what its builder shows, whichever account and plan the rows came with', async () => {
+  const gold = { ...createEmptyRebateRow('ECN'), product: 'GOLD', amount: '5' }
+  const share = { ...gold, product: 'ECN', rebateMethod: 'D', rebateType: 0, rebateUnit: '%', amount: '100' } as const
+  backEnd.on('GET /api/cs/ae/account-group/3', backEnd.data([{ accountGroup: 'ECN' }, { accountGroup: 'PRO' }]))
+  backEnd.on('GET /api/cs/comm/config', backEnd.data([])) // it offers no product
+  const selectedPlan = { commissionSettings: [] as [], ibCommissionSettings: [gold, share], aeCode: '3' }
+  renderScreen('IB_OPEN_LINK', IBAccountOpenLink, { selectedPlan }, ['IB_LINK_SUCCESS'])
+  await settle()
+  expect(screen.getAllByRole('button', { name: /^Product/ }).map(({ props }) => props.accessibilityLabel)).toEqual([
+    'Product, Gold',
+    'Product',
+  ])
+  await press('Create link')
+  expect(sent()).toMatchObject([{ aeCode: '3', accountGroup: 'ECN', ibCommissionSettings: [gold] }])
+  expect((sent()[0] as { ibCommissionSettings: object[] }).ibCommissionSettings).toHaveLength(1)
+})
+
 describe('plans', () => {
   const stored = (...names: string[]) =>
     backEnd.data({ preferenceJson: { plans: names.map(planName => ({ planName })) } })
+  /** The back end keeps what it's sent. */
+  const keep = (...names: string[]) =>
+    backEnd.on(PLANS, () => {
+      const [last] = backEnd.received(SAVE).slice(-1)
+      return last ? backEnd.data(last) : stored(...names)
+    })
   const written = () =>
     backEnd
       .received(SAVE)
@@ -154,6 +219,7 @@ describe('plans', () => {
     [stored('old'), ['old,new'], 'IB_LINK_PROFILE_SELECT'],
     [backEnd.data(null), ['new'], 'IB_LINK_PROFILE_SELECT'],
     [refusal, [], 'IB_OPEN_LINK'],
+    [backEnd.data({ preferenceJson: { plans: '[{"planName":"old"}]' } }), [], 'IB_OPEN_LINK'],
   ])('a plan is saved behind the stored ones, and not at all when they are unknown', async (answer, lists, route) => {
     backEnd.on(PLANS, answer)
     renderScreen('IB_OPEN_LINK', IBAccountOpenLink, undefined, ['IB_LINK_PROFILE_SELECT'])
@@ -167,8 +233,8 @@ describe('plans', () => {
 
   test('two quick deletes remove both plans, and no other of the same name', async () => {
     const slow = held(backEnd.data(null))
-    backEnd.on(PLANS, stored('a', 'b', 'a'))
-    backEnd.on(SAVE, slow.answer)
+    keep('a', 'b', 'a')
+    backEnd.on(SAVE, slow.answer, backEnd.data(null))
     renderScreen('IB_LINK_PROFILE_SELECT', IBAccountOpenLinkProfileSelect)
     await settle()
     for (const button of screen.getAllByRole('button', { name: /^Delete/ }).slice(0, 2)) fireEvent.press(button)
@@ -178,5 +244,17 @@ describe('plans', () => {
     await settle()
     expect(written()).toEqual(['b,a', 'a'])
     expect(screen.getAllByRole('button', { name: /^Delete/ })).toHaveLength(1)
+  })
+
+  test.each([
+    { when: 'another phone has saved one meanwhile', answer: stored('a', 'b', 'new'), lists: ['b,new'], shown: 2 },
+    { when: 'they can no longer be read', answer: backEnd.data({ preferenceJson: 'gone' }), lists: [], shown: 2 },
+  ])('a deletion takes no other plan along when $when', async ({ answer, lists, shown }) => {
+    backEnd.on(PLANS, stored('a', 'b'), answer)
+    renderScreen('IB_LINK_PROFILE_SELECT', IBAccountOpenLinkProfileSelect)
+    await settle()
+    await press('Delete a')
+    expect([written(), screen.getAllByRole('button', { name: /^Delete/ }).length]).toEqual([lists, shown])
+    expect(!!screen.queryByRole('alert')).toBe(!lists.length)
   })
 })
