@@ -19,6 +19,7 @@ export function ClientAcOpenLink() {
       footer={
         <CreateLinkButton
           disabled={!model.isDataValid || model.isClientRegBlocked}
+          isLoading={model.isCreating}
           onPress={model.onPressCreateClientLink}
         />
       }

@@ -54,6 +54,7 @@ export function useClientAcOpenLinkModel() {
   const choices = [form.selectedIbAc, form.selectedRegion, form.selectedLanguage, form.currentAcGroup]
   return {
     ...form,
+    isCreating: invitation.isCreating,
     commissions,
     hasCommissions: hasCommissions(commissions, form.currentAcGroup),
     isDataValid: choices.every(Boolean) && form.accGroupList.length > 0 && commissions.every(field => field.selected),

@@ -29,7 +29,8 @@ export function IBAccountOpenLink({ route }: ScreenProps<'IB_OPEN_LINK'>) {
       footer={
         <CreateLinkButton
           disabled={!model.isDataValid || model.isClientRegBlocked}
-          onPressIn={model.onTouchCreateIBLink}
+          isLoading={model.isCreating}
+          onTouch={model.onTouchCreateIBLink}
           onPress={create}
         />
       }

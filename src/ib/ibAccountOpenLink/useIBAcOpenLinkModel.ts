@@ -3,12 +3,11 @@ import type { RebatePlan, RebateRow } from '@/core/api/ibTypes'
 import { type CommissionConfigRow, commissionApi } from '@/core/api/useCommission'
 import { listOf } from '@/core/api/wire'
 import { AC_GROUP_TYPE } from '@/core/constants'
-import { beginChain } from '@/core/http/chain'
-import { underOverlay } from '@/core/overlay'
 import { SCREENS, useAppNavigation, useFlowNavigation } from '@/core/routes'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
-import { readPlans, withPlans, writePlans } from '../invitation/plans'
+import { useRunUnderOverlay } from '@/ui'
+import { savePlan } from '../invitation/plans'
 import { type Option, optionsOf, productKeyOf, valuesOf } from '../invitation/terms'
 import { linkCompanyId, useInvitation } from '../invitation/useInvitation'
 import {
@@ -99,8 +98,8 @@ export function useIBAcOpenLinkModel() {
   /** Ends the typing of a turnover. */
   const finishRows = () => changeRows((rows, { commissionConfig }) => finishedRows(rows, commissionConfig))
 
-  async function onSaveRebate(planName: string) {
-    const chain = beginChain()
+  const saving = useRunUnderOverlay()
+  function onSaveRebate(planName: string) {
     finishRows()
     const now = read()
     const plan: RebatePlan = {
@@ -114,11 +113,9 @@ export function useIBAcOpenLinkModel() {
       accountGroup: valuesOf(now.validAcGroup).join(','),
       region: '',
     }
-    const append = async () => {
-      const stored = await readPlans(chain)
-      return stored && writePlans(chain, [...stored, plan])
-    }
-    if (await underOverlay(() => withPlans(append))) navigate(SCREENS.IB_LINK_PROFILE_SELECT)
+    return saving(async chain => {
+      if (await savePlan(chain, plan)) navigate(SCREENS.IB_LINK_PROFILE_SELECT)
+    })
   }
 
   /** The rows when the finger came down. */
@@ -142,6 +139,7 @@ export function useIBAcOpenLinkModel() {
   const groupsWithRows = valuesOf(form.validAcGroup).map(plainGroup)
   return {
     ...form,
+    isCreating: invitation.isCreating,
     ibRebateProductList: productsOf(form),
     accGroupWithoutCentData: form.accGroupList.filter(({ value }) => groupsWithRows.includes(value)),
     duplicateRowKeys,

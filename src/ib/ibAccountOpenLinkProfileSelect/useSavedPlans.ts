@@ -4,7 +4,7 @@ import type { RebatePlan } from '@/core/api/ibTypes'
 import { beginChain } from '@/core/http/chain'
 import { underOverlay } from '@/core/overlay'
 import { SCREENS, useAppNavigation } from '@/core/routes'
-import { isSameEntry, planIn, readPlans, withPlans, writePlans } from '../invitation/plans'
+import { deletePlan, planIn, readPlans } from '../invitation/plans'
 
 /** Outlives its screen for as long as a deletion waits for its turn. */
 function createPlanList() {
@@ -15,20 +15,15 @@ function createPlanList() {
     store,
     async onLoadPlans() {
       const chain = beginChain()
-      const entries = await underOverlay(() => withPlans(() => readPlans(chain)))
+      const entries = await underOverlay(() => readPlans(chain))
       if (entries) store.setState({ entries })
     },
     async onDeletePlan(entry: unknown) {
       if (deleted.has(entry)) return
       deleted.add(entry)
-      const chain = beginChain()
-      await withPlans(async () => {
-        const stored = await readPlans(chain)
-        const place = stored?.findIndex(other => isSameEntry(other, entry)) ?? -1
-        const entries = stored?.filter((_, i) => i !== place)
-        if (entries && (place < 0 || (await writePlans(chain, entries)))) store.setState({ entries })
-        else deleted.delete(entry)
-      })
+      const entries = await deletePlan(beginChain(), entry, () => store.getState().entries ?? [])
+      if (entries) store.setState({ entries })
+      else deleted.delete(entry)
     },
   }
 }

@@ -51,10 +51,17 @@ export function InvitationFields({ model }: { model: Model }) {
   )
 }
 
-type ButtonProps = { disabled: boolean; onPressIn?: () => void; onPress: () => unknown }
+/** `onTouch` runs before the touch takes the focus from a text field; the button's own `onPressIn` comes after that. */
+type ButtonProps = { disabled: boolean; isLoading: boolean; onTouch?: () => void; onPress: () => unknown }
 
-export const CreateLinkButton = (button: ButtonProps) => (
-  <View style={styles.footer}>
+export const CreateLinkButton = ({ onTouch, ...button }: ButtonProps) => (
+  <View
+    onStartShouldSetResponderCapture={() => {
+      onTouch?.()
+      return false
+    }}
+    style={styles.footer}
+  >
     <Button title={t('createLink')} {...button} />
   </View>
 )

@@ -148,12 +148,13 @@ async function requestLink({ ask }: Chain, form: InvitationForm, offer: Offer) {
 export function useInvitation<Own extends object>(invited: Invited, own: Own) {
   const [{ store, end, ...invitation }] = useState(() => createInvitation(invited, own))
   useEffect(() => end, [end])
-  const { run } = useOneRun()
+  const { run, isRunning: isCreating } = useOneRun()
   return {
     ...invitation,
     form: useStore(store),
     /** The form of this moment, for operations. */
     read: store.getState,
+    isCreating,
     createLink: (offer: Offer, onCreated: (made: { code: string; link: string }) => void) =>
       run(async chain => {
         const made = await requestLink(chain, store.getState(), offer)
