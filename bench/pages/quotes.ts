@@ -22,7 +22,8 @@ function framesFor(id: string) {
 }
 
 async function connectApp() {
-  configure({ url: 'https://broker.test/mt4-gw/ws/', token: 'trade token', account: '210001', restart: () => {} })
+  const settings = { url: 'https://broker.test/mt4-gw/ws/', token: 'trade token', account: '210001' }
+  configure({ ...settings, restart: () => {}, refused: () => {} })
   activate()
   const isDone = () => far.sockets[0]?.received.some(({ body }) => body?.msgId === MSGID.LOGIN_COMPLETE_REQUEST)
   while (!isDone()) await new Promise(done => setTimeout(done))

@@ -3,13 +3,16 @@ import type { Server } from 'node:http'
 import { FrameImpl, Parser } from '@stomp/stompjs'
 import sockjs, { type Connection } from 'sockjs'
 import {
-  type AddOrderFields,
   EVENT,
   type GatewayMessage,
   GENERAL,
+  kindOfRequest,
   MSGID,
+  MT4_RETURN_CODE,
+  type OrderFields,
+  type OrderKind,
+  orderKinds,
   type TradeOrder,
-  type UpdateOrderFields,
 } from '../../src/gateway/protocol'
 import { type Damage, damages } from '../damages'
 import { complain, must, order } from '../router'
@@ -38,6 +41,8 @@ type Session = {
   notify: (message: GatewayMessage) => void
   /** Sends a part of the message that nobody can read. */
   garble: (message: GatewayMessage) => void
+  isRefused?: boolean
+  /** The log-in is complete: before that no order is taken. */
   isComplete?: boolean
   socket: Connection
   write: (queue: string, body: string) => void
@@ -55,6 +60,8 @@ type Fault = {
   times: number
   /** The request is refused with this code, and nothing else happens. */
   rtnCode?: number
+  /** The dealing desk takes so long until it does what is asked. */
+  deskMs?: number
   /** What is asked happens at once, but the reply comes so much later. */
   delayMs?: number
   /** What is asked happens, but no reply comes. */
@@ -71,7 +78,16 @@ function takeFault(on: string) {
   if (fault && --fault.times <= 0) faults = faults.filter(f => f !== fault)
   return fault
 }
-const later = (ms: number | undefined, act: () => void) => (ms ? setTimeout(act, ms) : act())
+function later(ms: number | undefined, act: () => void) {
+  if (!ms) return act()
+  setTimeout(() => {
+    try {
+      act()
+    } catch (error) {
+      complain(`gateway: ${error}`)
+    }
+  }, ms)
+}
 
 // --- Requests ------------------------------------------------------------------------------------------------------
 
@@ -79,43 +95,29 @@ const destinations: Record<string, string> = {
   [EVENT.SEND_LOGIN_REQUEST]: MSGID.LOGIN_REQUEST,
   [EVENT.SEND_INITIAL_DATA_DOWNLOAD_REQUEST]: MSGID.INITIAL_DATA_DOWNLOAD_REQUEST,
   [EVENT.SEND_LOGIN_COMPLETE_REQUEST]: MSGID.LOGIN_COMPLETE_REQUEST,
-  [EVENT.SEND_ADD_ORDER_REQUEST]: MSGID.ADD_ORDER_REQUEST,
-  [EVENT.SEND_UPDATE_ORDER_REQUEST]: MSGID.UPDATE_ORDER_REQUEST,
-  [EVENT.SEND_CANCEL_ORDER_REQUEST]: MSGID.CANCEL_ORDER_REQUEST,
   [EVENT.SEND_RATE_SUBSCRIPTION_REQUEST]: MSGID.RATE_SUBSCRIPTION_REQUEST,
+  ...Object.fromEntries(Object.values(orderKinds).map(({ destination, request }) => [destination, request])),
 }
-const areNumbers = (request: Request, ...fields: string[]) => fields.every(f => Number.isFinite(request[f]))
+const areNumbers = (request: object, ...fields: string[]) => fields.every(f => Number.isFinite(Reflect.get(request, f)))
 const isOneOf = (value: unknown, ...choices: unknown[]) => choices.includes(value)
 
-/** Replies that tell nothing but how it went: the reply's id and what the request leads to. */
-const orders: Record<string, [reply: string, act: (request: Request) => Outcome]> = {
-  [MSGID.ADD_ORDER_REQUEST]: [
-    MSGID.ADD_ORDER_RESPONSE,
-    request => {
-      must(
-        isOneOf(request.ordType, '1', '2', '3') && isOneOf(request.side, '1', '2'),
-        'an order tells its type and side',
-      )
-      must(areNumbers(request, 'roundLot', 'price', 'sl', 'tp'), "an order's lots and prices are numbers")
-      must(request.ordType !== '1' || request.price === 0, 'a market order has the price 0')
-      return addOrder(bookOf(request.account), request as unknown as AddOrderFields)
-    },
-  ],
-  [MSGID.UPDATE_ORDER_REQUEST]: [
-    MSGID.UPDATE_ORDER_RESPONSE,
-    request => {
-      must(areNumbers(request, 'orderId', 'openPrice', 'sl', 'tp'), 'a change tells ticket, price and stops')
-      must(request.stopLimitPrice === 0, 'a change has the stop-limit price 0')
-      return updateOrder(bookOf(request.account), request as unknown as UpdateOrderFields)
-    },
-  ],
-  [MSGID.CANCEL_ORDER_REQUEST]: [
-    MSGID.CANCEL_ORDER_RESPONSE,
-    request => {
-      must(areNumbers(request, 'orderId'), 'a deletion tells the ticket')
-      return cancelOrder(bookOf(request.account), Number(request.orderId))
-    },
-  ],
+/** What the dealing desk does with each kind of order request. */
+const desk: { [Kind in OrderKind]: (account: string, fields: OrderFields[Kind]) => Outcome } = {
+  add(account, fields) {
+    must(isOneOf(fields.ordType, '1', '2', '3') && isOneOf(fields.side, '1', '2'), 'an order tells its type and side')
+    must(areNumbers(fields, 'roundLot', 'price', 'sl', 'tp'), "an order's lots and prices are numbers")
+    must(fields.ordType !== '1' || fields.price === 0, 'a market order has the price 0')
+    return addOrder(bookOf(account), fields)
+  },
+  update(account, fields) {
+    must(areNumbers(fields, 'orderId', 'openPrice', 'sl', 'tp'), 'a change tells ticket, price and stops')
+    must(fields.stopLimitPrice === 0, 'a change has the stop-limit price 0')
+    return updateOrder(bookOf(account), fields)
+  },
+  cancel(account, fields) {
+    must(areNumbers(fields, 'orderId'), 'a deletion tells the ticket')
+    return cancelOrder(bookOf(account), fields.orderId)
+  },
 }
 
 function download({ account, notify }: Session) {
@@ -162,30 +164,41 @@ function answer(session: Session, request: Request, quotes: Quotes) {
   const { notify, garble } = session
   const fault = msgId === MSGID.INITIAL_DATA_DOWNLOAD_REQUEST ? undefined : takeFault(msgId)
   const reply = (id: string, outcome: Outcome) => {
-    if (orders[msgId]) logged.outcome = outcome
     if (fault?.isSilent) return
     later(fault?.delayMs, () => (fault?.isGarbled ? garble : notify)({ msgId: id, ...outcome }))
   }
   const rtnCode = fault?.rtnCode ?? 0
-  if (msgId === MSGID.LOGIN_REQUEST) return reply(MSGID.LOGIN_RESPONSE, { rtnCode })
+  if (msgId === MSGID.LOGIN_REQUEST) {
+    session.isRefused = !!rtnCode
+    return reply(MSGID.LOGIN_RESPONSE, { rtnCode })
+  }
   if (msgId === MSGID.INITIAL_DATA_DOWNLOAD_REQUEST) return download(session)
   if (msgId === MSGID.LOGIN_COMPLETE_REQUEST) {
-    session.isComplete = !rtnCode
+    session.isComplete = !rtnCode && !session.isRefused
     return reply(MSGID.LOGIN_COMPLETE_RESPONSE, { rtnCode })
   }
   if (msgId === MSGID.RATE_SUBSCRIPTION_REQUEST) {
     reply(MSGID.RATE_SUBSCRIPTION_RESPONSE, { rtnCode })
     return quotes.subscribe(request, session.account)
   }
-  const [id = '', act] = orders[msgId] ?? []
-  if (rtnCode || !act) return reply(id, { rtnCode })
-  // The reply leaves before the trade update, unless a fault holds it back.
-  const updates: GatewayMessage[] = []
-  held.set(request.account, updates)
-  const outcome = act(request)
-  held.delete(request.account)
-  reply(id, outcome)
-  for (const update of updates) pushTrade(session.account, update)
+  const kind = kindOfRequest(msgId)
+  must(kind, `no such request: ${msgId}`)
+  const settle = (outcome: Outcome) => {
+    logged.outcome = outcome
+    reply(orderKinds[kind].reply, outcome)
+  }
+  if (!session.isComplete) return settle({ rtnCode: MT4_RETURN_CODE.CLIENT_LOGIN_NOT_FOUND })
+  later(fault?.deskMs, () => {
+    if (rtnCode) return settle({ rtnCode })
+    // The reply leaves before the trade update, unless a fault holds it back.
+    const updates: GatewayMessage[] = []
+    held.set(request.account, updates)
+    const act = desk[kind] as (account: string, fields: object) => Outcome
+    const outcome = act(request.account, request)
+    held.delete(request.account)
+    settle(outcome)
+    for (const update of updates) pushTrade(session.account, update)
+  })
 }
 
 // --- Trade updates -------------------------------------------------------------------------------------------------

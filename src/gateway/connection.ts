@@ -1,5 +1,5 @@
-// The one connection to the trading gateway: STOMP over a SockJS socket. It never connects anew by itself: it says when
-// it should be set up again, and the driver does that.
+// The one connection to the trading gateway: STOMP over a SockJS socket. It never reconnects by itself: it asks the driver
+// for a new connection through `restart`.
 import { Client, type IMessage } from '@stomp/stompjs'
 import dayjs from 'dayjs'
 import SockJS from 'sockjs-client'
@@ -8,10 +8,9 @@ import { gatewayLinkStore } from '@/core/state'
 import { isRecord } from '@/core/util/is'
 import { numberIn } from '@/core/util/typed'
 import { startClock } from './clock'
-import { responseMessageHandler } from './messages'
+import { download, responseMessageHandler } from './messages'
 import { EVENT, type GatewayMessage, MSGID, MT4_RETURN_CODE } from './protocol'
-import { rateUpdateNotifyStores } from './quotes'
-import { fileReply, forgetReplies, loginRefusalStore } from './replies'
+import { fileReply, forgetReplies } from './replies'
 import { resetAllStores } from './stores'
 
 type Settings = {
@@ -22,59 +21,34 @@ type Settings = {
   account: string
   /** The same as the app names it, by which screens send their orders. */
   accountCode?: string
-  /** The connection is of no more use: a new one should take its place after so many milliseconds. */
+  /** Asks for a new connection after so many milliseconds. */
   restart: (afterMs: number) => void
+  /** The gateway refused the log-in with this code. A reconnect is scheduled by whoever is told. */
+  refused: (msgId: string, rtnCode: number) => void
 }
 type Connection = Settings & {
   client: Client
+  /** STOMP is connected. */
   isUp: boolean
-  /** Its successor is planned: whatever else becomes of it doesn't bring that one sooner. */
+  /** The trading account's log-in is complete. Before that no order leaves. */
+  isLoggedIn?: boolean
+  /** A reconnect is scheduled; later errors of this socket must not reschedule it. */
   isRefused?: boolean
 }
 
-/** What a connection that was let go still reports has no effect: every callback checks that it is the current one. */
+/** Every callback of a socket checks that its connection is still this one: an old socket may report late. */
 let current: Connection | undefined
 let token = ''
 let seqNum = 1
 let failure: ReturnType<typeof setTimeout> | undefined
-let watchdog: ReturnType<typeof setTimeout> | undefined
+let loginTimeout: ReturnType<typeof setTimeout> | undefined
+let reload: ReturnType<typeof setTimeout> | undefined
 
 const log = (level: 'info' | 'warn' | 'error', ...values: unknown[]) => {
   if (config.SOCKET_DEBUG) console[level](...values)
 }
 const withoutToken = (text: string) =>
   text.replace(/(X-Authorization:|Authorization=)[^\s&"\\]*/g, '$1…').replace(/\?[^\s"]*/g, '')
-
-// --- Orders whose answer hasn't come -------------------------------------------------------------------------------
-
-const answers: Record<string, string> = {
-  [MSGID.ADD_ORDER_RESPONSE]: MSGID.ADD_ORDER_REQUEST,
-  [MSGID.UPDATE_ORDER_RESPONSE]: MSGID.UPDATE_ORDER_REQUEST,
-  [MSGID.CANCEL_ORDER_RESPONSE]: MSGID.CANCEL_ORDER_REQUEST,
-}
-const orderRequests = Object.values(answers)
-/** A dealing desk may take its time. */
-const ANSWER_MS = 30_000
-let unanswered: { msgId: string; overdue: ReturnType<typeof setTimeout> }[] = []
-let lost: string[] = []
-let isWatched = true
-
-/** Gives the orders that are out a moment: the next connection wouldn't bring their answers. */
-export async function awaitAnswers() {
-  for (let ms = 0; unanswered.length && ms < 3000; ms += 100) await new Promise(done => setTimeout(done, 100))
-}
-
-/** While nobody looks at the app, lost orders wait to be told. */
-export function setWatched(next: boolean) {
-  isWatched = next
-  reportLost()
-}
-function reportLost() {
-  if (!isWatched) return
-  const requests = lost
-  lost = []
-  for (const msgId of requests) fileReply({ msgId, rtnCode: MT4_RETURN_CODE.REQUEST_TIMED_OUT })
-}
 
 // --- Life of a connection ------------------------------------------------------------------------------------------
 
@@ -85,15 +59,10 @@ const connectionId = (socket: unknown) => {
 }
 
 function end() {
-  clearTimeout(failure)
-  clearTimeout(watchdog)
-  if (current) current.isUp = false
+  for (const timer of [failure, loginTimeout, reload]) clearTimeout(timer)
+  reload = undefined
+  if (current) Object.assign(current, { isUp: false, isLoggedIn: false })
   gatewayLinkStore.setState({ status: 'disconnect' })
-  for (const { msgId, overdue } of unanswered) {
-    clearTimeout(overdue)
-    lost.push(msgId)
-  }
-  unanswered = []
 }
 
 const fail = (url: string) => fileReply({ rtnCode: MT4_RETURN_CODE.NETWORK_ERROR, url })
@@ -124,11 +93,10 @@ export function configure(settings: Settings) {
     onWebSocketClose: ({ code }: CloseEvent) => {
       if (connection !== current) return
       end()
-      if (connection.isRefused) return reportLost()
+      if (connection.isRefused) return
       // The library itself closes with 1000 when heartbeats stay away or no connection comes up.
       if (code === 1000) restart(3000)
       else failure = setTimeout(fail, 500, url)
-      reportLost()
     },
   })
   const connection: Connection = { ...settings, client, isUp: false }
@@ -137,14 +105,13 @@ export function configure(settings: Settings) {
 
 export const activate = () => current?.client.activate()
 
-/** Lets go of the connection at once, whatever state it is in. */
+/** Closes the connection at once, whatever state it is in. */
 export function deactivate() {
   const client = current?.client
   end()
   current = undefined
   forgetReplies()
   client?.deactivate({ force: true }).catch(error => log('warn', `deactivate: ${error}`))
-  reportLost()
 }
 
 function start(connection: Connection, id?: string) {
@@ -158,27 +125,32 @@ function start(connection: Connection, id?: string) {
     const read = ({ body }: IMessage) => connection === current && take(parse(body))
     connection.client.subscribe(destination, read, { 'X-Authorization': token, id: destination })
   }
-  const handle = (message: GatewayMessage) => {
-    const request = unanswered.findIndex(({ msgId }) => msgId === answers[message.msgId ?? ''])
-    if (request >= 0) clearTimeout(unanswered.splice(request, 1)[0]?.overdue)
-    responseMessageHandler(message, session)
-  }
-  subscribe(EVENT.QUEUE_RATE, message => message && handle(message))
+  subscribe(EVENT.QUEUE_RATE, message => message && responseMessageHandler(message, session))
   subscribe(EVENT.QUEUE_NOTIFICATION, message => {
-    // It may have been a position or an order's reply: the next download shows what it was about.
-    if (!message) return connection.isRefused || connection.restart(1000)
+    if (!message) return onUnreadable(connection)
     startClock(message.msgTime)
-    handle(message)
+    responseMessageHandler(message, session)
   })
   send(EVENT.SEND_LOGIN_REQUEST, { msgId: MSGID.LOGIN_REQUEST, account: connection.account })
   fileReply({ msgId: MSGID.LOGIN_REQUEST })
-  watchdog = setTimeout(expectSymbols, 15_000)
+  awaitLogin()
 }
 
-/** Until the first symbol list since the start, a log-in that brings none counts as a network failure. */
-function expectSymbols() {
-  if (rateUpdateNotifyStores.getState().listed) return
-  fileReply({ msgId: MSGID.RATE_SUBSCRIPTION_REQUEST, rtnCode: MT4_RETURN_CODE.NETWORK_ERROR })
+/** A log-in whose next answer stays away for 15 seconds counts as a network failure: the prices would stand still. */
+function awaitLogin() {
+  clearTimeout(loginTimeout)
+  const reply = { msgId: MSGID.RATE_SUBSCRIPTION_REQUEST, rtnCode: MT4_RETURN_CODE.NETWORK_ERROR }
+  loginTimeout = setTimeout(() => fileReply(reply), 15_000)
+}
+
+/** It may have been a change of the account's books, or an order's answer: a new download shows what has happened. */
+function onUnreadable({ isRefused, isLoggedIn, account, restart }: Connection) {
+  if (isRefused) return
+  if (!isLoggedIn) return restart(1000)
+  reload ??= setTimeout(() => {
+    reload = undefined
+    download(account, send)
+  }, 1000)
 }
 
 /** A return code is a number from here on; one that can't be read is a general error. */
@@ -198,41 +170,29 @@ const sessionOf = (connection: Connection) => ({
   account: connection.account,
   send,
   log,
+  listed: awaitLogin,
   refuse(msgId: string, rtnCode: number) {
-    clearTimeout(watchdog)
-    const { account, restart } = connection
-    const { refusal } = loginRefusalStore.getState()
+    clearTimeout(loginTimeout)
     connection.isRefused = true
-    loginRefusalStore.setState({ refusal: { account, rtnCode } })
-    if (refusal?.account !== account || refusal.rtnCode !== rtnCode) fileReply({ msgId, rtnCode })
-    restart(10_000)
+    connection.isLoggedIn = false
+    connection.refused(msgId, rtnCode)
   },
-  accept: () => loginRefusalStore.setState({ refusal: undefined }),
+  accept() {
+    clearTimeout(loginTimeout)
+    connection.isLoggedIn = true
+  },
 })
 
 // --- Requests ------------------------------------------------------------------------------------------------------
 
-/**
- * Sends a request, and says whether it left. A new order, a change or a deletion that can't leave is reported like a
- * refusal; nothing is ever sent later by itself.
- */
+/** Whether the trading account is logged in. */
+export const isReady = () => !!current?.isLoggedIn
+
+/** Asks the driver for a new connection in place of this one. */
+export const replaceConnection = () => current?.restart(0)
+
+/** Sends a request, and says whether it left. Nothing is ever sent later by itself. */
 export function send(destination: string, payload: Record<string, unknown>) {
-  const hasLeft = publish(destination, payload)
-  const msgId = String(payload.msgId)
-  if (!orderRequests.includes(msgId)) return hasLeft
-  if (hasLeft) unanswered.push({ msgId, overdue: setTimeout(giveUp, ANSWER_MS) })
-  else fileReply({ msgId, rtnCode: MT4_RETURN_CODE.CONNECTION_TO_MT4_CLIENT_API_FAIL })
-  return hasLeft
-}
-
-/** An answer names no request: one that came later still would be taken for the next order's, so its way is closed. */
-function giveUp() {
-  const restart = current?.restart
-  deactivate()
-  restart?.(0)
-}
-
-function publish(destination: string, payload: Record<string, unknown>) {
   if (!current?.isUp) return false
   // Another account has been selected, and its own connection isn't there yet.
   if (payload.account !== current.account && payload.account !== current.accountCode) return false

@@ -14,13 +14,13 @@ import { appState, backEnd, gateway, network } from '@/testing'
 import { socketInitTimeStore } from './clock'
 import { activate, configure, send } from './connection'
 import { runDriver } from './driver'
+import { sendOrder } from './orders'
 import { EVENT, type GatewayMessage, MSGID, type TradeOrder } from './protocol'
-import { fillSymbols, getAllSupportedSymbols } from './quotes'
+import { getAllSupportedSymbols } from './quotes'
 import { onReply, type Reply, replySignals } from './replies'
 import { streaming } from './requests'
 import { openPositionStore } from './stores'
 import { tradingToastStore } from './tradingToast'
-import { addOrder, cancelOrder, updateOrder } from './useTrade'
 import { watchErrors } from './watchErrors'
 
 const account = (accountCode: string, given = {}) => ({
@@ -207,7 +207,8 @@ describe('an order', () => {
     gateway.setReachable(false)
     await start()
     const change = { orderId: 8, openPrice: 0, stopLimitPrice: 0, sl: 1, tp: 0 }
-    expect([addOrder('A', order), updateOrder('A', change), cancelOrder('A', { orderId: 8 })]).not.toContain(true)
+    const results = [sendOrder('add', 'A', order), sendOrder('update', 'A', change), sendOrder('cancel', 'A', change)]
+    expect(await Promise.all(results)).toEqual(Array(3).fill({ kind: 'refused', rtnCode: 1000 }))
     expect(send(EVENT.SEND_RATE_SUBSCRIPTION_REQUEST, streaming('A', 'EURUSD-'))).toBe(false)
     expect(failures()).toEqual(['R05', 'R07', 'R09'].map(msgId => ({ msgId, rtnCode: 1000 })))
     await pass(9000)
@@ -218,11 +219,22 @@ describe('an order', () => {
     for (const { msgId } of failures()) expect(gateway.received(String(msgId))).toEqual([])
   })
 
+  test.each([
+    { when: 'before the log-in is answered', on: MSGID.LOGIN_REQUEST, answer: [] },
+    { when: 'after a refused log-in', on: MSGID.LOGIN_REQUEST, answer: [{ msgId: 'RA02', rtnCode: 1010 }] },
+    { when: 'before the log-in is complete', on: MSGID.LOGIN_COMPLETE_REQUEST, answer: [] },
+  ])('never leaves $when', async ({ on, answer }) => {
+    gateway.on(on, answer)
+    await start()
+    expect(await sendOrder('add', 'A', order)).toEqual({ kind: 'refused', rtnCode: 1000 })
+    expect(gateway.received(MSGID.ADD_ORDER_REQUEST)).toEqual([])
+  })
+
   test("that cannot leave holds up no reconnection, and takes no request's number", async () => {
     await start()
     gateway.drop()
     await pass(1400)
-    addOrder('A', order)
+    sendOrder('add', 'A', order)
     await pass(200)
     const [before, after] = gateway.sockets().map(({ received }) => received.flatMap(({ body }) => body ?? []))
     expect(after?.[0]?.seqNum).toBe(Number(before?.at(-1)?.seqNum) + 1)
@@ -231,35 +243,47 @@ describe('an order', () => {
   test.each([
     { code: 1000, reported: [], afterMs: 3000 },
     { code: 1006, reported: [{ rtnCode: 9394, url: 'https://broker.test/mt4-gw/ws/' }], afterMs: 1500 },
-  ])('whose answer a close with $code takes along is reported once', async ({ code, reported, afterMs }) => {
+  ])('whose answer a close with $code takes along holds up nothing, and has its full time', async sample => {
+    const { code, reported, afterMs } = sample
     await start()
-    expect(addOrder('A', order)).toBe(true)
+    const result = sendOrder('add', 'A', order)
     gateway.drop(code)
     await pass(afterMs - 100)
     expect(gateway.sockets()).toHaveLength(1)
     await pass(20_000)
-    expect(failures()).toEqual([{ msgId: 'R05', rtnCode: 3128 }, ...reported])
+    expect(failures()).toEqual(reported)
+    expect(accountsOfLogins()).toEqual(['A', 'A'])
+    await pass(10_000)
+    expect(failures()).toEqual([...reported, { msgId: 'R05', rtnCode: 3128 }])
+    expect(await result).toEqual({ kind: 'lost' })
+    await pass(5000)
     expect(accountsOfLogins()).toEqual(['A', 'A'])
     expect(gateway.received(MSGID.ADD_ORDER_REQUEST)).toHaveLength(1)
   })
 
-  test('that lost its answer to the background is reported at the return', async () => {
-    gateway.on(MSGID.ADD_ORDER_REQUEST, [{ msgId: 'R06', rtnCode: 0, orderId: 8 }])
+  test('that lost its answer to the background is reported after the return, unless the books show it', async () => {
+    const books = (data: object[]) =>
+      gateway.on(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, [
+        { msgId: 'R04', dataId: 'D02a', data },
+        { msgId: 'R04', dataId: 'D02c', data: [] },
+        { msgId: 'R04', dataId: 'D03', data: [{ symbol: 'EURUSD-', canShow: true }] },
+      ])
+    books([position])
     await start()
-    addOrder('A', order)
-    await pass(10)
-    cancelOrder('A', { orderId: 8 })
+    const results = [sendOrder('add', 'A', { ...order, orderId: 7 }), sendOrder('add', 'A', order)]
     appState.set('background')
     await pass(60_000)
     expect(failures()).toEqual([])
+    books([])
     appState.set('active')
-    await pass(2000)
-    expect(failures()).toEqual([{ msgId: 'R09', rtnCode: 3128 }])
+    await pass(10_000)
+    expect(await Promise.all(results)).toEqual([{ kind: 'done', orderId: 7 }, { kind: 'lost' }])
+    expect(failures()).toEqual([{ msgId: 'R05', rtnCode: 3128 }])
   })
 
   test('without an answer is given up after 30 seconds, and a late one counts for nothing', async () => {
     await start()
-    addOrder('A', order)
+    sendOrder('add', 'A', order)
     await pass(29_900)
     expect(failures()).toEqual([])
     await pass(200)
@@ -277,7 +301,7 @@ describe('an order', () => {
     select('B')
     askToReconnect()
     await pass(100)
-    expect(addOrder('B', order)).toBe(false)
+    expect(await sendOrder('add', 'B', order)).toMatchObject({ kind: 'refused' })
     expect(failures()).toEqual([{ msgId: 'R05', rtnCode: 1000 }])
     expect(gateway.received(MSGID.ADD_ORDER_REQUEST)).toEqual([])
   })
@@ -289,7 +313,7 @@ describe('an order', () => {
   ])('answered with the code $given counts as answered with $rtnCode', async ({ given, rtnCode }) => {
     gateway.on(MSGID.ADD_ORDER_REQUEST, [{ msgId: 'R06', rtnCode: given as never }])
     await start()
-    addOrder('A', order)
+    sendOrder('add', 'A', order)
     await pass(100)
     expect(replies.at(-1)).toEqual({ msgId: 'R06', rtnCode })
   })
@@ -297,25 +321,49 @@ describe('an order', () => {
   test('that is rejected sets the connection up again after a second', async () => {
     gateway.on(MSGID.ADD_ORDER_REQUEST, [{ msgId: 'R06', rtnCode: 1007 }])
     await start()
-    addOrder('A', order)
+    sendOrder('add', 'A', order)
     await pass(900)
     expect(gateway.sockets()).toHaveLength(1)
     await pass(200)
     expect(gateway.sockets()).toHaveLength(2)
   })
 
-  test('that is out when the connection is set up again still gets its answer', async () => {
-    gateway.on(MSGID.ADD_ORDER_REQUEST, [{ msgId: 'R06', rtnCode: 1007 }])
+  const answer = () => gateway.sockets()[0]?.write(EVENT.QUEUE_NOTIFICATION, '{"msgId":"R06","rtnCode":0,"orderId":8}')
+
+  test.each([
+    { why: 'another order is refused', happens: () => void gateway.push({ msgId: 'R08', rtnCode: 1007 }) },
+    { why: 'a message is unreadable', happens: () => gateway.sockets()[0]?.write(EVENT.QUEUE_NOTIFICATION, '{') },
+    { why: 'notices are pulled down', happens: () => appState.set('inactive') },
+  ])('keeps its connection for as long as the desk needs, though $why', async ({ happens }) => {
     await start()
-    addOrder('A', order)
-    await pass(900)
-    gateway.on(MSGID.ADD_ORDER_REQUEST, [])
-    addOrder('A', { ...order, roundLot: 0.1 })
-    await pass(600)
-    gateway.push({ msgId: 'R06', rtnCode: 0, orderId: 8 })
-    await pass(200)
-    expect(replies).toContainEqual({ msgId: 'R06', rtnCode: 0, orderId: 8 })
-    expect(failures()).toEqual([{ msgId: 'R06', rtnCode: 1007 }])
+    const result = sendOrder('add', 'A', order)
+    sendOrder('update', 'A', { orderId: 7, openPrice: 0, stopLimitPrice: 0, sl: 1, tp: 0 })
+    happens()
+    await pass(25_000)
+    expect(gateway.sockets().map(({ readyState }) => readyState)).toEqual([1])
+    answer()
+    expect(await result).toEqual({ kind: 'done', orderId: 8 })
+  })
+
+  test.each([
+    {
+      what: 'network',
+      change: () => network.set({ type: 'CELLULAR', isConnected: true, isInternetReachable: true } as never),
+    },
+    {
+      what: 'account',
+      change() {
+        select('B')
+        askToReconnect()
+      },
+    },
+  ])('holds up another $what for 3 seconds at most', async ({ change }) => {
+    await start()
+    sendOrder('add', 'A', order)
+    change()
+    await pass(2800)
+    expect(gateway.sockets()).toHaveLength(1)
+    await pass(400)
     expect(gateway.sockets()).toHaveLength(2)
   })
 })
@@ -339,7 +387,13 @@ describe('a connection', () => {
   })
 
   test('that was replaced while it opened logs nobody in', async () => {
-    const settings = (account: string) => ({ url: 'https://broker.test/ws/', token: '', account, restart: () => {} })
+    const settings = (account: string) => ({
+      url: 'https://broker.test/ws/',
+      token: '',
+      account,
+      restart: () => {},
+      refused: () => {},
+    })
     configure(settings('A'))
     activate()
     configure(settings('B'))
@@ -372,34 +426,31 @@ describe('a connection', () => {
   })
 
   test.each([
-    { queue: EVENT.QUEUE_NOTIFICATION, connections: 2 },
-    { queue: EVENT.QUEUE_RATE, connections: 1 },
-  ])('survives an unreadable message on $queue', async ({ queue, connections }) => {
+    { queue: EVENT.QUEUE_NOTIFICATION, downloads: 2 },
+    { queue: EVENT.QUEUE_RATE, downloads: 1 },
+  ])('survives an unreadable message on $queue, and asks anew for what it may have been', async sample => {
+    const { queue, downloads } = sample
     await start()
     for (const body of ['{"msgId":"R17","da', 'null', '[]']) gateway.sockets()[0]?.write(queue, body)
-    await pass(1100)
-    expect(gateway.sockets()).toHaveLength(connections)
     await pass(5000)
-    expect(gateway.sockets()).toHaveLength(connections)
+    expect(gateway.sockets()).toHaveLength(1)
+    expect(gateway.received(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST)).toHaveLength(downloads)
   })
 
-  test('without its first symbol list in 15 seconds is set up again', async () => {
-    gateway.on(MSGID.LOGIN_REQUEST, [])
-    await start()
-    await pass(10_000)
-    gateway.drop(1000) // the next one has its full time
-    await pass(3000 + 14_900)
-    expect(failures()).toEqual([])
-    await pass(200)
-    expect(failures()).toEqual([{ msgId: 'R11', rtnCode: 9394 }])
-    await pass(1100)
-    expect(accountsOfLogins()).toEqual(['A', 'A', 'A'])
-    await pass(14_000)
-    expect(failures()).toHaveLength(1)
-    fillSymbols([{ symbol: 'EURUSD-' }])
-    await pass(60_000)
-    expect(failures()).toHaveLength(1)
-  })
+  test.each([MSGID.LOGIN_REQUEST, MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, MSGID.LOGIN_COMPLETE_REQUEST])(
+    'whose log-in waits 15 seconds for the answer to %s is set up again, also after an earlier log-in',
+    async lost => {
+      await start()
+      gateway.on(lost, [])
+      askToReconnect()
+      await pass(14_900)
+      expect(failures()).toEqual([])
+      await pass(200)
+      expect(failures()).toEqual([{ msgId: 'R11', rtnCode: 9394 }])
+      await pass(1100)
+      expect(accountsOfLogins()).toEqual(['A', 'A', 'A'])
+    },
+  )
 })
 
 test.each([
@@ -538,7 +589,7 @@ test('a renewed token travels on later requests', async () => {
   expect(backEnd.received('POST /mt4-gw/auth/renewtoken')).toMatchObject([
     { crmAccount: 5, mt4Account: 'A', existingAccessToken: 'token A' },
   ])
-  addOrder('A', order)
+  sendOrder('add', 'A', order)
   expect(gateway.sockets().at(-1)?.received.at(-1)?.headers['X-Authorization']).toBe('renewed')
 })
 

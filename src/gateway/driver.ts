@@ -1,6 +1,7 @@
-// Decides when the app holds a gateway connection, and for which account. Whatever asks for one starts a connect step:
-// the steps are numbered, and only the newest has any effect. A step that should come later waits under its reason;
-// the next step to start, for whatever reason, takes the place of all that wait, and so does a step that connects.
+// Decides when the app holds a gateway connection, and for which account. Each connect step gets a number, and only the
+// newest one has an effect. `reconnectLater` schedules a step under its reason; a step that starts cancels all that are
+// scheduled. A reconnect of the app's own making waits until no order is out; one for another account, user or network
+// does not.
 import { AppState } from 'react-native'
 import { config } from '@/core/config'
 import { SCREENS } from '@/core/routes'
@@ -11,6 +12,7 @@ import {
   type CurrentAccount,
   currentAccount,
   domainStore,
+  gatewayLinkStore,
   navigationStore,
   type Route,
   socketRelatedStore,
@@ -21,24 +23,24 @@ import {
 import { ASYNC_STORAGE_KEY, getData } from '@/core/storage'
 import { numbered } from '@/core/util/latest'
 import { type NetworkState, onNetworkChange, readNetwork } from '@/platform/network'
-import { activate, awaitAnswers, configure, deactivate, send, setWatched, updateAccessToken } from './connection'
+import { activate, configure, deactivate, isReady, send, updateAccessToken } from './connection'
 import { deviceStore } from './device'
-import { EVENT, MSGID, MT4_RETURN_CODE } from './protocol'
+import { ANSWER_MS, isAnyOrderOut, loseOrders, setWatched, whenNoneIsOut } from './orders'
+import { EVENT, kindOfRequest, MSGID, MT4_RETURN_CODE } from './protocol'
 import { getAllSupportedSymbols } from './quotes'
-import { endNetworkError, signalsOf } from './replies'
+import { endNetworkError, endRefusal, signalsOf, tellRefusal } from './replies'
 import { snapshots, streaming } from './requests'
 import { resetAllStores } from './stores'
 import { connectionPath, getTradeToken, loadLastClosingPrices, renewTradeToken, servicePath } from './tradeToken'
 
-/** Not about the connection: orders that couldn't leave or got no answer. A refused log-in has a wait of its own. */
-const notForTheDriver: unknown[] = [
-  MSGID.ADD_ORDER_REQUEST,
-  MSGID.UPDATE_ORDER_REQUEST,
-  MSGID.CANCEL_ORDER_REQUEST,
-  MSGID.LOGIN_RESPONSE,
-  MSGID.LOGIN_COMPLETE_RESPONSE,
-]
-const gatewaySignals = signalsOf(({ msgId, rtnCode }) => !rtnCode || !notForTheDriver.includes(msgId))
+const loginReplies: unknown[] = [MSGID.LOGIN_RESPONSE, MSGID.LOGIN_COMPLETE_RESPONSE]
+/**
+ * The errors that make the driver reconnect. An order that couldn't leave or got no answer is none of them, and a refused
+ * log-in has a longer wait of its own.
+ */
+const gatewaySignals = signalsOf(
+  ({ msgId, rtnCode }) => !rtnCode || !(kindOfRequest(msgId) || loginReplies.includes(msgId)),
+)
 
 const isOffline = ({ type, isInternetReachable }: NetworkState) =>
   type === 'NONE' || (type !== undefined && type !== 'UNKNOWN' && !isInternetReachable)
@@ -59,11 +61,23 @@ function whoTrades(account: CurrentAccount) {
 }
 
 const RENEWAL_MS = 50 * 60_000
+const RETRY_MS = 10_000
+/** Waits for the answers of the orders that are out, but not longer than this. */
+const orderAnswers = (maxMs: number) =>
+  new Promise<void>(done => {
+    const callOff = whenNoneIsOut(done)
+    setTimeout(() => {
+      callOff()
+      done()
+    }, maxMs)
+  })
 
 /** Runs until the function that it gives is called. */
 export function runDriver() {
   const steps = numbered()
-  const waiting = new Map<string, ReturnType<typeof setTimeout>>()
+  /** What calls each scheduled reconnect off, by its reason. */
+  const scheduled = new Map<string, () => void>()
+  let callOffRest = () => {}
   let isInForeground = false
   let isConnecting = false
   let network: NetworkState | undefined
@@ -73,16 +87,24 @@ export function runDriver() {
   let awaitsLogin = false
 
   const cancel = (reason: string) => {
-    clearTimeout(waiting.get(reason))
-    waiting.delete(reason)
+    scheduled.get(reason)?.()
+    scheduled.delete(reason)
   }
-  const cancelAll = () => [...waiting.keys()].forEach(cancel)
-  function plan(reason: string, afterMs: number) {
+  const cancelAll = () => [...scheduled.keys()].forEach(cancel)
+  function reconnectLater(reason: string, afterMs: number) {
     cancel(reason)
-    waiting.set(reason, setTimeout(connectTradingSocket, afterMs))
+    // Asking for a token may already end the session of the old one: the orders come first.
+    const waitForOrders = () =>
+      scheduled.set(
+        reason,
+        whenNoneIsOut(() => connectTradingSocket(true)),
+      )
+    const timer = setTimeout(waitForOrders, afterMs)
+    scheduled.set(reason, () => clearTimeout(timer))
   }
 
-  async function connectTradingSocket() {
+  /** `isPatient`: nothing has changed, so that orders sent while the token is on its way have their full time too. */
+  async function connectTradingSocket(isPatient = false) {
     if (!isInForeground) return
     cancelAll()
     const isLatest = steps.next()
@@ -92,42 +114,60 @@ export function runDriver() {
     const trader = whoTrades(account)
     isConnecting = !!trader
     if (!trader) return stayWithout()
-    // A connection serves until its successor has a token, which may take long: but never somebody else.
+    // The old connection stays in use until the new one has a token, which may take long, but never for another user.
     if (gatewayAccount && owner !== user) letGo()
     awaitsLogin = true
+    gatewayLinkStore.setState({ serves: { user, account: trader.accountCode } })
     const path = connectionPath(account)
     const reply = await getTradeToken({ ...trader, domain: `${domain}/${path}` }, account)
-    if (reply) await awaitAnswers()
     if (!isLatest()) return
     isConnecting = false
+    if (reply) await orderAnswers(isPatient ? ANSWER_MS : 3000)
+    if (!isLatest()) return
     if (!reply) {
       systemStore.setState({ systemStatusCode: 999 })
-      return plan('no trade token', 10_000)
+      if (trader.token && !(network && isOffline(network)))
+        refuse(MSGID.LOGIN_RESPONSE, MT4_RETURN_CODE.CONNECTION_TO_MT4_CLIENT_API_FAIL)
+      return reconnectLater('no trade token', RETRY_MS)
     }
+    if (tradeRelatedStore.getState().tokenAccount !== trader.accountCode) loseOrders()
     gatewayAccount = reply.account
     owner = user
     // What the stores hold may be another account's. In any other case the lists keep what they show.
     if (tradeRelatedStore.getState().shouldReconnectSocket) resetAllStores()
     const tokens = { tradeToken: reply.accessToken, tokenAccount: trader.accountCode }
     tradeRelatedStore.setState({ ...tokens, shouldReconnectSocket: false })
+    cancelAll() // what the old connection has scheduled meanwhile would end the new one
     deactivate()
-    cancelAll() // what the old connection has planned meanwhile would end the new one
     configure({
       url: `${reply.gwDomain || domain}${reply.gwContextPath || `/${path}/ws/`}${config.SOCKET_SLUG}`,
       token: reply.accessToken,
       account: reply.account,
       accountCode: trader.accountCode,
-      restart: afterMs => plan('connection of no more use', afterMs),
+      restart: afterMs => reconnectLater('connection has failed', afterMs),
+      refused(msgId, rtnCode) {
+        refuse(msgId, rtnCode)
+        reconnectLater('log-in refused', RETRY_MS)
+      },
     })
     activate()
     const prices = await loadLastClosingPrices(`${domain}/${servicePath(account)}`, reply.account, reply.accessToken)
     if (prices && isLatest()) tradeRelatedStore.setState({ YSTPrice: prices })
   }
 
+  /** Another account load may help: it brings a new access token. */
+  function refuse(msgId: string, rtnCode: number) {
+    gatewayLinkStore.setState({ serves: undefined })
+    // While an order is out, the text would pass for its answer. The next try tells it.
+    if (!isAnyOrderOut()) tellRefusal(msgId, rtnCode)
+  }
+
   function letGo() {
+    loseOrders()
     deactivate()
     resetAllStores()
     gatewayAccount = ''
+    gatewayLinkStore.setState({ serves: undefined })
     tradeRelatedStore.setState({ tradeToken: undefined, tokenAccount: undefined })
   }
 
@@ -145,13 +185,18 @@ export function runDriver() {
   function onAppState(state: string) {
     isInForeground = state === 'active'
     setWatched(isInForeground)
-    if (isInForeground) connectTradingSocket()
-    else rest()
+    callOffRest()
+    callOffRest = () => {}
+    // An iPhone is "inactive" while notices are pulled down or Face ID looks: the orders that are out keep the connection.
+    if (state === 'inactive') callOffRest = whenNoneIsOut(rest)
+    else if (!isInForeground) rest()
+    else if (!isReady() || tradeRelatedStore.getState().shouldReconnectSocket) connectTradingSocket()
   }
   function rest() {
     steps.end()
     isConnecting = false
     cancelAll()
+    gatewayLinkStore.setState({ serves: undefined })
     deactivate()
   }
 
@@ -175,18 +220,19 @@ export function runDriver() {
 
   const onSignal: Parameters<typeof gatewaySignals.subscribe>[0] = ({ error, success }, before) => {
     if (error !== before.error) {
-      if (error) plan('error', 1000)
+      if (error) reconnectLater('error', 1000)
       else cancel('error')
     }
     if (success !== before.success) onLoginComplete()
   }
-  /** The wait after an error begins again, for whoever is selected then. */
-  const onSelection = () => gatewaySignals.getState().error && plan('error', 1000)
+  /** The wait after an error begins again, for the account that is selected then. */
+  const onSelection = () => gatewaySignals.getState().error && reconnectLater('error', 1000)
 
   // --- After the log-in ---
 
   function onLoginComplete() {
     if (!gatewayAccount || !gatewaySignals.getState().success?.[MSGID.LOGIN_COMPLETE_RESPONSE]) return
+    endRefusal()
     if (awaitsLogin) {
       const request = snapshots(gatewayAccount, getAllSupportedSymbols(), config.SOCKET_SYMBOL_LIST_RATE)
       send(EVENT.SEND_RATE_SUBSCRIPTION_REQUEST, request)
@@ -237,6 +283,7 @@ export function runDriver() {
     accountStageStore.subscribe((state, before) => {
       const fields = ['selectedAccountCode', 'accountOverview', 'authenticatedUser'] as const
       if (fields.some(field => state[field] !== before[field])) onSelection()
+      if (state.selectedAccountCode !== before.selectedAccountCode) endRefusal()
     }),
     domainStore.subscribe(onSelection),
   ]

@@ -2,6 +2,7 @@ export { AppStateMiddleware } from './AppStateMiddleware'
 export { socketInitTimeStore, useTime } from './clock'
 export { SocketContext } from './connection'
 export { InFront, profitOf, useCurrency, useFiguresInFront, useTotalProfit } from './figures'
+export { isOrderOut, type OrderResult, type OrderSubject, sendOrder, useOrderOut } from './orders'
 export { CCY, getEquity, revalPlByType } from './profit'
 export * from './protocol'
 export {

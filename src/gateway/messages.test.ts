@@ -8,6 +8,7 @@ const session: Session = {
   account: '7',
   send: (destination, payload) => !!sent.push([destination, payload]),
   refuse: () => {},
+  listed: () => {},
   accept: () => {},
   log: () => {},
 }

@@ -1,6 +1,6 @@
 // What each of the gateway's messages does to the stores, and which requests it leads to.
 import { isNumber } from '@/core/util/is'
-import { EVENT, type GatewayMessage, GENERAL, MSGID, MT4_RETURN_CODE, type TradeOrder } from './protocol'
+import { EVENT, type GatewayMessage, GENERAL, kindOfReply, MSGID, MT4_RETURN_CODE, type TradeOrder } from './protocol'
 import { applyQuote, fillSymbols, getAllSupportedSymbols } from './quotes'
 import { ordersOf, recordsOf, summariesOf, symbolsOf } from './records'
 import { fileReply } from './replies'
@@ -21,17 +21,22 @@ export type Session = {
   send: (destination: string, payload: Record<string, unknown>) => boolean
   /** The log-in was refused with this code. */
   refuse: (msgId: string, rtnCode: number) => void
+  /** The symbol list has come, and with it the log-in's last step. */
+  listed: () => void
   /** The log-in is complete. */
   accept: () => void
   log: (level: 'info' | 'warn', ...values: unknown[]) => void
 }
 
+/** A list that can't be read doesn't mean that the account holds nothing. */
+const bookOf = (data: unknown) => ({ data: ordersOf(data), isKnown: Array.isArray(data) })
+
 /** Where each block of the download goes. */
 const blocks: Record<string, (data: unknown) => void> = {
   [MSGID.ACCOUNT_SUMMARY]: data => accountSummaryStore.setState({ data: summariesOf(data) }),
-  [MSGID.OPEN_POSITION]: data => openPositionStore.setState({ data: ordersOf(data) }),
+  [MSGID.OPEN_POSITION]: data => openPositionStore.setState(bookOf(data)),
   [MSGID.LIQUIDATION]: data => liquidationStore.setState({ data: recordsOf(data) }),
-  [MSGID.PENDING_ORDER]: data => pendingOrderStore.setState({ data: ordersOf(data) }),
+  [MSGID.PENDING_ORDER]: data => pendingOrderStore.setState(bookOf(data)),
   [MSGID.MONEY_IN_OUT]: data => moneyInOutStore.setState({ data: recordsOf(data) }),
   [MSGID.CREDIT_IN_OUT]: data => creditInOutStore.setState({ data: recordsOf(data) }),
 }
@@ -44,24 +49,27 @@ const ignored: unknown[] = [
   MSGID.RATE_HIGH_LOW_NOTIFY,
 ]
 
+/** Asks for the account's books and the symbol list. */
+export const download = (account: string, send: Session['send']) =>
+  void send(EVENT.SEND_INITIAL_DATA_DOWNLOAD_REQUEST, { msgId: MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, account })
+
 export function responseMessageHandler(message: GatewayMessage, session: Session) {
   const { msgId, dataId, rtnCode } = message
   const { account, send } = session
-  const download = () =>
-    send(EVENT.SEND_INITIAL_DATA_DOWNLOAD_REQUEST, { msgId: MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, account })
   switch (msgId) {
     case MSGID.RATE_UPDATE_NOTIFY:
       if (isPrice(message.bid) && isPrice(message.ask)) applyQuote(message)
       return
     case MSGID.LOGIN_RESPONSE:
       if (rtnCode !== 0) return session.refuse(msgId, rtnCode ?? MT4_RETURN_CODE.GENERAL_ERROR)
-      download()
+      download(account, send)
       return emptyLists()
     case MSGID.INITIAL_DATA_DOWNLOAD_RESPONSE: {
       const fill = blocks[dataId ?? '']
       if (fill) return fill(message.data)
       if (dataId === MSGID.CON_GROUP) return
       if (dataId !== MSGID.CON_SYMBOL) break
+      session.listed()
       fillSymbols(symbolsOf(message.data))
       send(EVENT.SEND_RATE_SUBSCRIPTION_REQUEST, snapshots(account, getAllSupportedSymbols()))
       send(EVENT.SEND_LOGIN_COMPLETE_REQUEST, { msgId: MSGID.LOGIN_COMPLETE_REQUEST, account })
@@ -72,16 +80,13 @@ export function responseMessageHandler(message: GatewayMessage, session: Session
     case MSGID.ACCOUNT_UPDATE_NOTIFICATION:
       return accountSummaryStore.setState({ data: summariesOf(message.accountSummaryData) })
     case MSGID.RELOAD_DATA_NOTIFY:
-      return void download()
-    case MSGID.ADD_ORDER_RESPONSE:
-    case MSGID.UPDATE_ORDER_RESPONSE:
-    case MSGID.CANCEL_ORDER_RESPONSE:
-      return fileReply(message)
+      return download(account, send)
     case MSGID.LOGIN_COMPLETE_RESPONSE:
       if (rtnCode) return session.refuse(msgId, rtnCode)
       session.accept()
       return fileReply(message)
   }
+  if (kindOfReply(msgId)) return fileReply(message)
   if (!ignored.includes(msgId)) session.log('warn', 'Unhandled response message :', { message, msgId })
 }
 

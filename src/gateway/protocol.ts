@@ -310,3 +310,39 @@ export type UpdateOrderFields = {
   tp: number
 }
 export type CancelOrderFields = { orderId: number }
+
+// --- Kinds of order requests ---------------------------------------------------------------------------------------
+
+/** The fields of each kind of order request. Together with `orderKinds` this is the one list of them. */
+export type OrderFields = {
+  /** Opens a position, places a pending order, or closes a position. */
+  add: AddOrderFields
+  /** Changes the stops of a position, or price and stops of a pending order. */
+  update: UpdateOrderFields
+  /** Deletes a pending order. */
+  cancel: CancelOrderFields
+}
+export type OrderKind = keyof OrderFields
+
+/** Each kind's message id, the id of the gateway's reply to it, and where it is sent. */
+export const orderKinds = {
+  add: {
+    request: MSGID.ADD_ORDER_REQUEST,
+    reply: MSGID.ADD_ORDER_RESPONSE,
+    destination: EVENT.SEND_ADD_ORDER_REQUEST,
+  },
+  update: {
+    request: MSGID.UPDATE_ORDER_REQUEST,
+    reply: MSGID.UPDATE_ORDER_RESPONSE,
+    destination: EVENT.SEND_UPDATE_ORDER_REQUEST,
+  },
+  cancel: {
+    request: MSGID.CANCEL_ORDER_REQUEST,
+    reply: MSGID.CANCEL_ORDER_RESPONSE,
+    destination: EVENT.SEND_CANCEL_ORDER_REQUEST,
+  },
+} as const satisfies Record<OrderKind, { request: string; reply: string; destination: string }>
+
+const kindsInOrder = Object.keys(orderKinds) as OrderKind[]
+export const kindOfRequest = (msgId: unknown) => kindsInOrder.find(kind => orderKinds[kind].request === msgId)
+export const kindOfReply = (msgId: unknown) => kindsInOrder.find(kind => orderKinds[kind].reply === msgId)

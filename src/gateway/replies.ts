@@ -11,10 +11,16 @@ export const socketEventResponseStore = holder(() => ({ data: undefined as Reply
 export const fileReply = (data: Reply) => socketEventResponseStore.setState({ data })
 export const forgetReplies = () => socketEventResponseStore.setState({ data: undefined })
 
-/** Why the last log-in was refused, until one is accepted. */
-export const loginRefusalStore = holder(() => ({
-  refusal: undefined as { account: string; rtnCode: number } | undefined,
-}))
+/** Why the selected account can't be logged in at present. */
+export const loginRefusalStore = holder(() => ({ rtnCode: undefined as number | undefined }))
+
+/** Tells it once, however often the log-in is tried again. */
+export function tellRefusal(msgId: string, rtnCode: number) {
+  if (loginRefusalStore.getState().rtnCode === rtnCode) return
+  loginRefusalStore.setState({ rtnCode })
+  fileReply({ msgId, rtnCode })
+}
+export const endRefusal = () => loginRefusalStore.setState({ rtnCode: undefined })
 
 /** Calls back for each reply, equal ones included; gives the function that ends this. */
 export const onReply = (handle: (reply: Reply) => void) =>

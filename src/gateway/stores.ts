@@ -5,7 +5,8 @@ import type { TradeOrder, TradingAccountSummary } from './protocol'
 import { resetAllSymbolStores } from './quotes'
 import { forgetReplies } from './replies'
 
-const list = <T>() => holder(() => ({ data: [] as T[] }))
+/** `isKnown`: the gateway has sent the list since the last log-in. Until then an empty one says nothing. */
+const list = <T>() => holder(() => ({ data: [] as T[], isKnown: false }))
 type Row = Record<string, unknown>
 
 /** Its first record counts. */
@@ -17,7 +18,7 @@ export const moneyInOutStore = list<Row>()
 export const creditInOutStore = list<Row>()
 export const useOpenPositionStore = openPositionStore
 
-const lists: { setState: (next: { data: never[] }) => void }[] = [
+const lists: { setState: (next: { data: never[]; isKnown: false }) => void }[] = [
   accountSummaryStore,
   openPositionStore,
   liquidationStore,
@@ -26,7 +27,7 @@ const lists: { setState: (next: { data: never[] }) => void }[] = [
   creditInOutStore,
 ]
 export const emptyLists = () => {
-  for (const store of lists) store.setState({ data: [] })
+  for (const store of lists) store.setState({ data: [], isKnown: false })
 }
 
 /** Nothing of an earlier account stays but the symbols' contracts. */

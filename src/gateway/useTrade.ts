@@ -1,30 +1,12 @@
 import { useState } from 'react'
 import { send } from './connection'
-import { type AddOrderFields, type CancelOrderFields, EVENT, MSGID, type UpdateOrderFields } from './protocol'
+import { EVENT } from './protocol'
 import { getAllSupportedSymbols } from './quotes'
 import { snapshots, streaming } from './requests'
-
-// Each returns whether the request left. What became of it comes as a reply; a request that couldn't leave is answered
-// at once, like a refusal. `account` is the selected account's code.
-
-/** Opens a position, places a pending order, or closes a position: then `orderId` is its ticket. */
-export const addOrder = (account: string, fields: AddOrderFields) =>
-  send(EVENT.SEND_ADD_ORDER_REQUEST, { msgId: MSGID.ADD_ORDER_REQUEST, account, ...fields })
-
-/** Changes the stops of a position, or price and stops of a pending order. */
-export const updateOrder = (account: string, fields: UpdateOrderFields) =>
-  send(EVENT.SEND_UPDATE_ORDER_REQUEST, { msgId: MSGID.UPDATE_ORDER_REQUEST, account, ...fields })
-
-/** Deletes a pending order. */
-export const cancelOrder = (account: string, fields: CancelOrderFields) =>
-  send(EVENT.SEND_CANCEL_ORDER_REQUEST, { msgId: MSGID.CANCEL_ORDER_REQUEST, account, ...fields })
 
 function makeTrade() {
   const streamed: string[] = []
   return {
-    addOrder,
-    updateOrder,
-    cancelOrder,
     /** Asks for quotes of all symbols every `snapTime` milliseconds. */
     listAllSymbolsRequest: (account: string, snapTime?: number) =>
       send(EVENT.SEND_RATE_SUBSCRIPTION_REQUEST, snapshots(account, getAllSupportedSymbols(), snapTime)),
@@ -39,7 +21,7 @@ function makeTrade() {
   }
 }
 
-/** Order and quote requests of one screen: the same record for as long as it is mounted. */
+/** Quote requests of one screen: the same record for as long as it is mounted. */
 export function useTrade() {
   const [trade] = useState(makeTrade)
   return trade

@@ -51,8 +51,8 @@ export function watchErrors() {
     }),
   ]
   // The gateway is asked before the screens stand: what went wrong until then is told now.
-  const { refusal } = loginRefusalStore.getState()
-  if (refusal) showTradingToast({ type: TradeToastType.FAIL, props: { msgId: refusal.rtnCode } })
+  const { rtnCode } = loginRefusalStore.getState()
+  if (rtnCode) showTradingToast({ type: TradeToastType.FAIL, props: { msgId: rtnCode } })
   if (socketRelatedStore.getState().error) look()
   return () => {
     for (const end of ends) end()

@@ -1,5 +1,6 @@
 import { stopClock } from '@/gateway/clock'
-import { activate, configure, deactivate, setWatched } from '@/gateway/connection'
+import { activate, configure, deactivate } from '@/gateway/connection'
+import { loseOrders, setWatched } from '@/gateway/orders'
 import { EVENT, type GatewayMessage, MSGID, type SymbolQuote } from '@/gateway/protocol'
 import * as quotes from '@/gateway/quotes'
 import { type Answer, far, resetFarEnd } from './gatewaySocket'
@@ -27,12 +28,14 @@ export const gateway = {
   drop: (code = 1006) => far.sockets.at(-1)?.close(code),
   /** Logs an account in, for screens that send orders. Wait for it: `await gateway.connect()`. */
   async connect(account = '210001') {
-    configure({ url: 'https://broker.test/mt4-gw/ws/', token: 'trade token', account, restart: () => {} })
+    const settings = { url: 'https://broker.test/mt4-gw/ws/', token: 'trade token', account }
+    configure({ ...settings, restart: () => {}, refused: () => {} })
     activate()
     while (!gateway.received(MSGID.LOGIN_COMPLETE_REQUEST).length) await new Promise(done => setTimeout(done))
     await new Promise(done => setTimeout(done))
   },
   reset() {
+    loseOrders()
     deactivate()
     setWatched(true)
     stopClock()

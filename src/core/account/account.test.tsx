@@ -6,7 +6,7 @@ import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { config } from '@/core/config'
 import { errorLog } from '@/core/http/errorLog'
 import { AccountStageProvider } from '@/core/start/AccountStageProvider'
-import { accountStageStore, authStore, currentAccount, tradeRelatedStore } from '@/core/state'
+import { accountStageStore, authStore, currentAccount, gatewayLinkStore, tradeRelatedStore } from '@/core/state'
 import { getData, storeData } from '@/core/storage'
 import { toastStore } from '@/core/toast'
 import { TrackingClass, trackingClass } from '@/core/tracking'
@@ -133,6 +133,19 @@ test('a stored log-in starts with a new token, a guest with the company of the s
   expect(await getData('SELECTED_TRADE_ACCOUNT')).toBe('ann-live')
   expect(backEnd.received(LOGIN)).toMatchObject([{ type: 'TOKEN', refreshToken: 'ann-refresh' }])
   tree.unmount()
+})
+
+test.each([
+  { serves: { user: 1, account: 'ann-live' }, isAsked: false },
+  { serves: { user: 1, account: 'ann-demo' }, isAsked: true },
+  { serves: { user: 2, account: 'ann-live' }, isAsked: true },
+  { serves: undefined, isAsked: true },
+])('a load asks for a gateway connection, unless there is one ($serves)', async ({ serves, isAsked }) => {
+  await start()
+  tradeRelatedStore.getState().update('shouldReconnectSocket', false)
+  gatewayLinkStore.setState({ serves })
+  await initAccountInformation('ann-2')
+  expect(tradeRelatedStore.getState().shouldReconnectSocket).toBe(isAsked)
 })
 
 test('a guest sees the app at once', async () => {

@@ -1,7 +1,7 @@
 import type { LoginIdentity } from '@/core/api/types'
 import { clientApi } from '@/core/api/useClient'
 import { registerTokenApi } from '@/core/api/useRegisterToken'
-import { accountStageStore, authStore, tradeRelatedStore } from '@/core/state'
+import { accountStageStore, authStore, gatewayLinkStore, tradeRelatedStore } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { numbered } from '@/core/util/latest'
 import { keepLastLogin, readLastLogin } from './lastLogin'
@@ -64,7 +64,6 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
   }
   const selectedAccountCode = await chooseAccount(overview)
   if (!counts()) return 'loaded'
-  const wasUserKnown = !!accountStageStore.getState().authenticatedUser
   accountStageStore.setState({ accountOverview: overview, ...(selectedAccountCode && { selectedAccountCode }) })
 
   const [applications, answer] = await Promise.all([
@@ -82,7 +81,15 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
     user && readCompanyDetail(load, user),
   ])
   if (!counts()) return 'loaded'
-  // The gateway waits until the user is known. A link that works already is left alone when a load is made up for.
-  if (!isRepeat || (user && !wasUserKnown)) tradeRelatedStore.getState().update('shouldReconnectSocket', true)
+  askForGateway()
   return answer.kind === 'done' || answer.kind === 'refused' ? 'loaded' : 'unanswered'
+}
+
+/** The gateway waits until the user is known. A connection that serves this user and account already is left alone. */
+function askForGateway() {
+  const { authenticatedUser, selectedAccountCode } = accountStageStore.getState()
+  const { serves } = gatewayLinkStore.getState()
+  if (!authenticatedUser) return
+  if (serves?.user === authenticatedUser.id && serves.account === selectedAccountCode) return
+  tradeRelatedStore.getState().update('shouldReconnectSocket', true)
 }

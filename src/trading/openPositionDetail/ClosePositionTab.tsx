@@ -1,16 +1,15 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { colors, fontSize } from '@/core/palette'
-import { accountStageStore, currentAccount } from '@/core/state'
 import { trackTrading } from '@/core/trackTrading'
 import { appendPriceSymbol } from '@/core/util/trade'
-import { BUY_SELL_TYPE, CMD, ORDER_TYPE, showTradingToast } from '@/gateway'
+import { BUY_SELL_TYPE, CMD, ORDER_TYPE, sendOrder, showTradingToast } from '@/gateway'
 import { type KeyIn, textsOf, translator } from '@/i18n'
 import { Button, Card, CustomText, useAppTheme, useTrackingIds } from '@/ui'
 import { FormTab, type OrderTabProps, useTickColor } from '../orderDetail'
-import { useOrderRequest } from '../orderRequest'
 import { acceptsClosingLot, check, closingSteps, numberOf, partOf, stepped, textOf } from '../rules'
 import { TradeInput } from '../stepper'
+import { useOrderRun } from '../useOrderRun'
 import { useSteady } from '../useSteady'
 import { SymbolDataOpenPositionView } from './SymbolDataOpenPositionView'
 import { usePosition } from './usePosition'
@@ -21,8 +20,8 @@ const t = textsOf('closePositionTab')
 export function ClosePositionTab({ order, leave }: OrderTabProps) {
   const { appTheme } = useAppTheme()
   const position = usePosition(order)
-  const request = useOrderRequest()
   const { symbol, orderId, cmd, roundLot } = order
+  const { run, isBusy } = useOrderRun('add', { orderId })
   const [lot, setLot] = useState(textOf(roundLot))
 
   const { quote, pnl } = position
@@ -32,24 +31,25 @@ export function ClosePositionTab({ order, leave }: OrderTabProps) {
   const estimateColor = useTickColor(estimate, quote)
   const step = (operation: 'add' | 'minus') => () => setLot(stepped(operation, lot, closingSteps(roundLot, quote)))
 
-  const close = useSteady(async () => {
-    const account = currentAccount(accountStageStore.getState()).data?.accountCode
-    if (!account || state !== 'right' || request.isOut()) return
-    const { rtnCode, orderId: closed } = await request.add(account, {
-      symbol,
-      ordType: ORDER_TYPE.MARKET_ORDER,
-      side: cmd === CMD.BUY ? BUY_SELL_TYPE.SELL : BUY_SELL_TYPE.BUY,
-      roundLot: lots,
-      price: 0,
-      orderId,
-      sl: 0,
-      tp: 0,
-    })
-    if (rtnCode) return
-    showTradingToast({ type: 'SUCCESS', props: { msgId: translator.t('tradeMessage.success.closPosition') } })
-    trackTrading('page_market_close_position', { symbol, orderId: closed })
-    leave()
-  })
+  const close = useSteady(() =>
+    run(async ({ account }) => {
+      if (state !== 'right') return
+      const result = await sendOrder('add', account, {
+        symbol,
+        ordType: ORDER_TYPE.MARKET_ORDER,
+        side: cmd === CMD.BUY ? BUY_SELL_TYPE.SELL : BUY_SELL_TYPE.BUY,
+        roundLot: lots,
+        price: 0,
+        orderId,
+        sl: 0,
+        tp: 0,
+      })
+      if (result.kind !== 'done') return
+      showTradingToast({ type: 'SUCCESS', props: { msgId: translator.t('tradeMessage.success.closPosition') } })
+      trackTrading('page_market_close_position', { symbol, orderId: result.orderId })
+      leave()
+    }),
+  )
 
   const id = useTrackingIds('ClosePositionTab')
   const part = (label: KeyIn<'closePositionTab'>, btnKey: string, amount: number) => (
@@ -65,7 +65,17 @@ export function ClosePositionTab({ order, leave }: OrderTabProps) {
     </Button>
   )
   return (
-    <FormTab button={<Button id={id('sell')} title={t('button.sell')} disabled={state !== 'right'} onPress={close} />}>
+    <FormTab
+      button={
+        <Button
+          id={id('sell')}
+          title={t('button.sell')}
+          disabled={state !== 'right'}
+          isLoading={isBusy}
+          onPress={close}
+        />
+      }
+    >
       <SymbolDataOpenPositionView order={order} position={position} />
       <Card>
         <TradeInput

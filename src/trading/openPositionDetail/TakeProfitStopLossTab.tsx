@@ -1,8 +1,8 @@
-import { accountStageStore, currentAccount } from '@/core/state'
+import { isOrderOut, sendOrder } from '@/gateway'
 import type { OrderTabProps } from '../orderDetail'
-import { useOrderRequest } from '../orderRequest'
 import { edgesOf, sideOf } from '../rules'
 import { StopsForm } from '../stopsForm/StopsForm'
+import { useOrderRun } from '../useOrderRun'
 import { SymbolDataOpenPositionView } from './SymbolDataOpenPositionView'
 import { usePosition } from './usePosition'
 
@@ -10,20 +10,22 @@ import { usePosition } from './usePosition'
 export function TakeProfitStopLossTab({ order, showPositions }: OrderTabProps) {
   const position = usePosition(order)
   const { quote, price } = position
-  const request = useOrderRequest()
+  const { orderId } = order
+  const { run, isBusy } = useOrderRun('update', { orderId })
   return (
     <StopsForm
       order={order}
       header={<SymbolDataOpenPositionView order={order} position={position} />}
       edges={edgesOf(quote, sideOf(order.cmd), price)}
       point={quote.point}
-      onConfirm={({ tp, sl }) => {
-        const account = currentAccount(accountStageStore.getState()).data?.accountCode
-        if (!account || request.isOut()) return
-        request.update(account, { orderId: order.orderId, openPrice: 0, stopLimitPrice: 0, sl, tp })
-        // The answer comes while the list shows. A change that couldn't leave keeps its form.
-        if (request.isOut()) showPositions()
-      }}
+      isBusy={isBusy}
+      onConfirm={({ tp, sl }) =>
+        run(({ account }) => {
+          sendOrder('update', account, { orderId, openPrice: 0, stopLimitPrice: 0, sl, tp })
+          // The answer comes while the list shows. A change that couldn't leave keeps its form.
+          if (isOrderOut('update', { orderId })) showPositions()
+        })
+      }
     />
   )
 }

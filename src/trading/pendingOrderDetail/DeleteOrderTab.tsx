@@ -12,7 +12,7 @@ const t = textsOf('deleteOrderTab')
 export function DeleteOrderTab(props: OrderTabProps) {
   const { order } = props
   const screenName = useRouteName()
-  const { remove } = usePendingRequest(props)
+  const { remove, isBusy } = usePendingRequest(props)
   const confirm = useSteady(remove)
   return (
     <FormTab
@@ -20,6 +20,7 @@ export function DeleteOrderTab(props: OrderTabProps) {
         <Button
           id={{ screenName, componentName: 'DeleteOrderTab', btnKey: 'confirm' }}
           title={t('button.confirmDelete')}
+          isLoading={isBusy}
           onPress={confirm}
         />
       }

@@ -11,7 +11,7 @@ export function TakeProfitStopLossTab(props: OrderTabProps) {
   const digits = useQuote(order.symbol, quote => quote.digits)
   const point = useQuote(order.symbol, quote => quote.point)
   const limitStopLevel = useQuote(order.symbol, quote => quote.limitStopLevel)
-  const { change } = usePendingRequest(props)
+  const { change, isBusy } = usePendingRequest(props)
   // The trading server counts this distance in units of the last decimal.
   const levels = { digits, limitStopLevel, point: 10 ** -digits }
   return (
@@ -21,6 +21,7 @@ export function TakeProfitStopLossTab(props: OrderTabProps) {
       edges={edgesOf(levels, sideOf(order.cmd), order.openPrice)}
       point={point}
       digits={digits}
+      isBusy={isBusy}
       onConfirm={change}
     />
   )

@@ -18,7 +18,7 @@ export function UpdateOrderTab(props: OrderTabProps) {
   const screenName = useRouteName()
   const quote = useQuote(symbol, whole => whole)
   const [price, setPrice] = useState(textOf(openPrice))
-  const { change } = usePendingRequest(props)
+  const { change, isBusy } = usePendingRequest(props)
 
   const place = cmd === CMD.BUY_LIMIT_PENDING || cmd === CMD.SELL_STOP_PENDING ? 'below' : 'above'
   const { edge, sign, isBeyond, steps } = priceRule(place, edgesOf(quote, sideOf(cmd)), quote.point)
@@ -33,6 +33,7 @@ export function UpdateOrderTab(props: OrderTabProps) {
           id={{ screenName, componentName: 'UpdateOrderTab', btnKey: 'confirm' }}
           title={t('button.confirmEdit')}
           disabled={!isRightOrEmpty(state)}
+          isLoading={isBusy}
           onPress={confirm}
         />
       }

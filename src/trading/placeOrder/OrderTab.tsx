@@ -124,6 +124,7 @@ export function OrderTab({ kind, form }: { kind: OrderKind; form: OrderForm }) {
           id={idOf('place_order')}
           title={t('makeOrder')}
           disabled={!read.canPlace}
+          isLoading={form.isBusy}
           onPress={() => form.placeOrder(kind)}
         />
       </View>

@@ -1,17 +1,18 @@
 import { useEffect, useRef, useState } from 'react'
 import type { RouteParams } from '@/core/routes'
-import { accountStageStore, currentAccount, tradeRelatedStore } from '@/core/state'
+import { tradeRelatedStore } from '@/core/state'
 import { trackTrading } from '@/core/trackTrading'
 import { readQuote } from '@/gateway'
-import { useNewOrder } from '../newOrder'
+import { placeOrder, showTabs, useMarketCheck } from '../newOrder'
+import { useOrderRun } from '../useOrderRun'
 import { type Draft, emptyDraft, type OrderKind, orderOf, type Stop } from './draft'
 
 const screenNames = { market: 'page_market_order', limit: 'page_pending_order' }
 
 export function usePlaceOrder({ symbol, orderType, selectedAction }: RouteParams['PLACE_ORDER']) {
   const [draft, setDraft] = useState<Draft>({ ...emptyDraft, action: selectedAction })
-  const { isOut, askMarket, place } = useNewOrder()
-  const isAsking = useRef(false)
+  const askMarket = useMarketCheck()
+  const { run, isBusy } = useOrderRun('add', { symbol })
 
   /** The kind of order that usage records name: the tab that was pressed last. */
   const tracked = useRef<OrderKind>(orderType === 'market' ? 'market' : 'limit')
@@ -34,18 +35,17 @@ export function usePlaceOrder({ symbol, orderType, selectedAction }: RouteParams
         stops: { ...old.stops, [kind]: { ...old.stops[kind], [stop]: { isOn, text } } },
       })),
     track,
-    async placeOrder(kind: OrderKind) {
-      const order = orderOf(draft, kind, readQuote(symbol)) // as it stands now, whatever the prices do meanwhile
-      const account = currentAccount(accountStageStore.getState()).data?.accountCode
-      if (!order || !account || isAsking.current || isOut()) return
-      isAsking.current = true
-      const market = await askMarket(symbol)
-      isAsking.current = false
-      if (market !== 'open') return
-      const placed = await place(account, { symbol, ...order })
-      if (placed && tradeRelatedStore.getState().tradeMode === 'TWO_STEP')
-        trackTrading(`${screenNames[tracked.current]}_complete`, { symbol, orderId: placed.orderId })
-    },
+    isBusy,
+    placeOrder: (kind: OrderKind) =>
+      run(async ({ account, isLeft }) => {
+        const order = orderOf(draft, kind, readQuote(symbol)) // as it stands now, whatever the prices do meanwhile
+        if (!order || (await askMarket(symbol)) !== 'open') return
+        const placed = await placeOrder(account, { symbol, ...order })
+        if (!placed) return
+        if (!isLeft()) showTabs()
+        if (tradeRelatedStore.getState().tradeMode === 'TWO_STEP')
+          trackTrading(`${screenNames[tracked.current]}_complete`, { symbol, ...placed })
+      }),
   }
 }
 export type OrderForm = ReturnType<typeof usePlaceOrder>

@@ -26,7 +26,7 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
   const { isDark, appTheme } = useAppTheme()
   const tradeMode = useTradeRelatedStore(s => s.tradeMode)
   const quote = useQuote(symbol, whole => whole)
-  const { lot, typeLot, onLotUpdate, leaveField, aim, press } = useQuickTrading(symbol, onMarketClosed)
+  const { lot, typeLot, onLotUpdate, leaveField, aim, press, sending } = useQuickTrading(symbol, onMarketClosed)
   const [isChoosing, setChoosing] = useState(false)
   const [height, setHeight] = useState(0)
   /** Lets each tap of a double tap through; in the other modes the buttons take one press a second. */
@@ -54,6 +54,8 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
         price={isBuy ? quote.ask : quote.bid}
         prevPrice={isBuy ? quote.prevAsk : quote.prevBid}
         digits={quote.digits}
+        isBusy={sending === side}
+        isOff={!!sending}
         onPressIn={aim}
         onPress={tap}
         pressKey={tradeMode === 'DOUBLE_CLICK' ? taps : undefined}
@@ -74,6 +76,7 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
               value={lot}
               onChangeText={text => typeLot(asTyped(text))}
               onBlur={leaveField}
+              editable={!sending}
               placeholder={translator.t('tradeDetail.lotPlaceholder')}
               accessibilityLabel={translator.t('tradeDetail.hand')}
               inputMode="decimal"
@@ -88,6 +91,7 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
           <Button
             id={idOf('open_lot_modal')}
             accessibilityLabel={translator.t('tradeDetail.lots')}
+            disabled={!!sending}
             onPress={openSheet}
             style={[styles.open, appTheme.cardBgColor2]}
           >

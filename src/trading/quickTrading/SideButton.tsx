@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { StyleSheet } from 'react-native'
+import { ActivityIndicator, StyleSheet } from 'react-native'
 import { fontSize } from '@/core/palette'
 import { useTradeRelatedStore } from '@/core/state'
 import { getPriceJumpingColorStyle, type PriceMoveStyle } from '@/core/util/price'
@@ -15,6 +15,10 @@ type Props = {
   price?: number
   prevPrice?: number
   digits: number
+  /** An order of this side is out. */
+  isBusy: boolean
+  /** One of either side is. */
+  isOff: boolean
   onPressIn: () => void
   onPress: (side: Side) => unknown
   pressKey?: unknown
@@ -24,7 +28,7 @@ type Props = {
 const leavesFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() }
 
 /** Sells or buys at the price that it shows, in the colours of that price's last move. */
-export function SideButton({ id, side, price, prevPrice, digits, onPressIn, onPress, pressKey }: Props) {
+export function SideButton({ id, side, price, prevPrice, digits, isBusy, isOff, onPressIn, onPress, pressKey }: Props) {
   const { isDark, appTheme } = useAppTheme()
   const candleDisplayMode = useTradeRelatedStore(s => s.candleDisplayMode)
   const lastMove = useRef<PriceMoveStyle>(undefined)
@@ -41,12 +45,18 @@ export function SideButton({ id, side, price, prevPrice, digits, onPressIn, onPr
   return (
     <Button
       id={id}
-      disabled={!price} // nobody trades at a price that he can't see
+      disabled={isOff || !price} // nobody trades at a price that he can't see
+      aria-busy={isBusy}
       {...leavesFocus}
       onPressIn={onPressIn}
       onPress={useSteady(() => onPress(side))}
       pressKey={pressKey}
-      style={[styles.button, appTheme.cardBgColor2, { backgroundColor: look.backgroundColor }]}
+      style={[
+        styles.button,
+        appTheme.cardBgColor2,
+        { backgroundColor: look.backgroundColor },
+        isOff && !isBusy && styles.off,
+      ]}
     >
       <CustomText
         bold
@@ -57,7 +67,11 @@ export function SideButton({ id, side, price, prevPrice, digits, onPressIn, onPr
       >
         {price ? textOf(round(price, digits)) : '--'}
       </CustomText>
-      <CustomText style={[styles.side, { color: look.color }]}>{translator.t(`tradeDetail.${side}`)}</CustomText>
+      {isBusy ? (
+        <ActivityIndicator size="small" color={look.color} style={styles.spinner} />
+      ) : (
+        <CustomText style={[styles.side, { color: look.color }]}>{translator.t(`tradeDetail.${side}`)}</CustomText>
+      )}
     </Button>
   )
 }
@@ -74,4 +88,6 @@ const styles = StyleSheet.create({
   },
   price: { fontSize: fontSize.xl, lineHeight: 26 },
   side: { fontSize: fontSize.xs, lineHeight: 18 },
+  spinner: { height: 18 },
+  off: { opacity: 0.5 },
 })

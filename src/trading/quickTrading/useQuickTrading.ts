@@ -1,10 +1,19 @@
 import { useRef, useState } from 'react'
 import { SCREENS, useAppNavigation } from '@/core/routes'
-import { accountStageStore, currentAccount, type TradeMode, tradeRelatedStore } from '@/core/state'
+import { type TradeMode, tradeRelatedStore } from '@/core/state'
 import { trackTrading } from '@/core/trackTrading'
-import { BUY_SELL_TYPE, MT4_RETURN_CODE, ORDER_TYPE, readQuote, showTradingToast, useReplies } from '@/gateway'
-import { useNewOrder } from '../newOrder'
+import {
+  BUY_SELL_TYPE,
+  isOrderOut,
+  MT4_RETURN_CODE,
+  ORDER_TYPE,
+  readQuote,
+  showTradingToast,
+  useReplies,
+} from '@/gateway'
+import { placeOrder, showTabs, useMarketCheck } from '../newOrder'
 import { acceptsLot, check, numberOf, onStep, type Side, textOf } from '../rules'
+import { useOrderRun } from '../useOrderRun'
 
 /** A press whose market check runs. */
 type Press = {
@@ -18,10 +27,11 @@ type Press = {
 
 export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
   const [lot, showLot] = useState('')
-  const order = useNewOrder()
+  const askMarket = useMarketCheck()
+  const { run, order } = useOrderRun('add', { symbol })
   const { navigate, isFocused } = useAppNavigation()
-  const latest = useRef({ lot, symbol, onMarketClosed })
-  latest.current = { lot, symbol, onMarketClosed }
+  const latest = useRef({ lot, symbol, onMarketClosed, run })
+  latest.current = { lot, symbol, onMarketClosed, run }
   /** The lot as it stood when the last finger went down: leaving the field may round it before the finger is up. */
   const aimedAt = useRef<string>(undefined)
 
@@ -34,21 +44,22 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
       if (asking) asking.taps = 0
     }
 
-    async function send(side: Side, roundLot: number) {
-      const { symbol } = latest.current
-      const account = currentAccount(accountStageStore.getState()).data?.accountCode
-      if (!account) return
-      const placed = await order.place(account, {
-        symbol,
-        ordType: ORDER_TYPE.MARKET_ORDER,
-        side: side === 'buy' ? BUY_SELL_TYPE.BUY : BUY_SELL_TYPE.SELL,
-        roundLot,
-        price: 0,
-        sl: 0,
-        tp: 0,
+    const send = (side: Side, roundLot: number) =>
+      latest.current.run(async ({ account, isLeft }) => {
+        const { symbol } = latest.current
+        const placed = await placeOrder(account, {
+          symbol,
+          ordType: ORDER_TYPE.MARKET_ORDER,
+          side: side === 'buy' ? BUY_SELL_TYPE.BUY : BUY_SELL_TYPE.SELL,
+          roundLot,
+          price: 0,
+          sl: 0,
+          tp: 0,
+        })
+        if (!placed) return
+        if (!isLeft()) showTabs()
+        trackTrading('page_market_order_complete', { symbol, ...placed })
       })
-      if (placed) trackTrading('page_market_order_complete', { symbol, ...placed })
-    }
 
     return {
       disarm,
@@ -56,7 +67,7 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
       async press(side: Side) {
         const lot = aimedAt.current ?? latest.current.lot
         aimedAt.current = undefined
-        if (order.isOut() || !isFocused()) return
+        if (isOrderOut('add', latest.current) || !isFocused()) return
         if (asking) {
           // The second tap of a double tap may come while the market is still asked for the first.
           if (asking.mode !== 'DOUBLE_CLICK' || asking.side !== side || asking.taps >= 2) return
@@ -67,7 +78,7 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
         const mine = { side, mode: tradeRelatedStore.getState().tradeMode, lot, taps: armed[side] ? 2 : 1 }
         asking = mine
         const { symbol, onMarketClosed } = latest.current
-        const market = await order.askMarket(symbol)
+        const market = await askMarket(symbol)
         asking = undefined
         if (market === 'closed') onMarketClosed()
         if (market !== 'open') return
@@ -115,5 +126,7 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
       aimedAt.current = lot
     },
     press: trader.press,
+    /** The side of the order that is out. */
+    sending: order && (order.side === BUY_SELL_TYPE.BUY ? ('buy' as const) : ('sell' as const)),
   }
 }

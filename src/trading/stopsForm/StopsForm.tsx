@@ -19,6 +19,8 @@ type Props = {
   /** One step of plus and minus, and the decimals of its result where they aren't those of the step. */
   point: number
   digits?: number
+  /** A change is out. */
+  isBusy: boolean
   /** 0 stands for none. */
   onConfirm: (stops: { tp: number; sl: number }) => unknown
 }
@@ -43,7 +45,7 @@ function useEstimate(order: TradeOrder, price: number | undefined) {
 }
 
 /** Take profit and stop loss of an order that is there already. An empty field means none. */
-export function StopsForm({ order, header, edges, point, digits, onConfirm }: Props) {
+export function StopsForm({ order, header, edges, point, digits, isBusy, onConfirm }: Props) {
   const { appTheme } = useAppTheme()
   const screenName = useRouteName()
   const [typed, setTyped] = useState({ takeProfit: initialText(order.tp), stopLoss: initialText(order.sl) })
@@ -96,6 +98,7 @@ export function StopsForm({ order, header, edges, point, digits, onConfirm }: Pr
           id={{ screenName, componentName: 'TakeProfitStopLossTab', btnKey: 'confirm' }}
           title={t('button.confirmEdit')}
           disabled={!isReady}
+          isLoading={isBusy}
           onPress={confirm}
         />
       }

@@ -1,0 +1,179 @@
+import { gateway } from '@/testing'
+import { isOrderOut, type OrderResult, sendOrder } from './orders'
+import type { AddOrderFields, GatewayMessage, TradeOrder } from './protocol'
+import { onReply } from './replies'
+
+const position = (orderId: number, symbol: string, given = {}) =>
+  ({
+    orderId,
+    symbol,
+    cmd: 0,
+    openPrice: orderId,
+    roundLot: 1,
+    openTimeStr: `${orderId}`,
+    sl: 0,
+    tp: 0,
+    ...given,
+  }) as TradeOrder
+const fields: AddOrderFields = { symbol: 'EUR', ordType: '1', side: '1', roundLot: 1, price: 0, sl: 0, tp: 0 }
+
+const buy = (symbol: string) => sendOrder('add', '210001', { ...fields, symbol })
+const close = (orderId: number) => sendOrder('add', '210001', { ...fields, symbol: 'JPY', side: '2', orderId })
+const change = (orderId: number, tp: number) =>
+  sendOrder('update', '210001', { orderId, openPrice: 0, stopLimitPrice: 0, sl: 0, tp })
+const remove = (orderId: number) => sendOrder('cancel', '210001', { orderId })
+
+const opened = (orderId: number, symbol: string, given = {}): GatewayMessage => ({
+  ...{ msgId: 'R17', transactionType: 0 },
+  data: [position(orderId, symbol, given)],
+})
+const gone = (orderId: number): GatewayMessage => ({ msgId: 'R17', transactionType: 1, data: [position(orderId, '')] })
+const changed = (orderId: number, tp: number): GatewayMessage => ({
+  ...{ msgId: 'R17', transactionType: 2 },
+  data: [position(orderId, 'JPY', { tp })],
+})
+const yes = (msgId: string, orderId?: number): GatewayMessage => ({ msgId, rtnCode: 0, orderId })
+const no = (msgId: string): GatewayMessage => ({ msgId, rtnCode: 1007 })
+
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms)
+
+/** The account holds the positions 1 and 2 and the pending orders 3 and 4. */
+async function logIn() {
+  gateway.on('R03', [
+    { msgId: 'R04', dataId: 'D02a', data: [position(1, 'JPY'), position(2, 'JPY')] },
+    { msgId: 'R04', dataId: 'D02c', data: [position(3, 'JPY', { cmd: 2 }), position(4, 'JPY', { cmd: 2 })] },
+    { msgId: 'R04', dataId: 'D03', data: [] },
+  ])
+  const connected = gateway.connect()
+  await pass(100)
+  await connected
+}
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+const wordOf = (result?: OrderResult) => result?.kind ?? 'out'
+
+test.each<{ what: string; send: () => Promise<OrderResult>[]; steps: [GatewayMessage, string][] }>([
+  {
+    what: 'a refusal waits until the ticket of the other order is in the books',
+    send: () => [buy('EUR'), buy('GBP')],
+    steps: [
+      [no('R06'), 'out out'],
+      [yes('R06', 9), 'out out'],
+      [opened(9, 'GBP'), 'refused done'],
+    ],
+  },
+  {
+    what: 'what the books show cannot have been refused',
+    send: () => [buy('EUR'), buy('GBP')],
+    steps: [
+      [opened(9, 'EUR'), 'out out'],
+      [no('R06'), 'out refused'],
+      [yes('R06', 9), 'done refused'],
+    ],
+  },
+  {
+    what: 'two refusals are those of two orders',
+    send: () => [buy('EUR'), close(1)],
+    steps: [
+      [no('R06'), 'out out'],
+      [no('R06'), 'refused refused'],
+    ],
+  },
+  {
+    what: 'the ticket of a position is that of its close',
+    send: () => [buy('EUR'), close(1), close(2)],
+    steps: [
+      [yes('R06', 2), 'out out done'],
+      [yes('R06', 9), 'done out done'],
+      [no('R06'), 'done refused done'],
+    ],
+  },
+  {
+    what: 'without a ticket a close counts when the position has gone or shrunk',
+    send: () => [close(1), close(2)],
+    steps: [
+      [yes('R06'), 'out out'],
+      [{ msgId: 'R17', transactionType: 2, data: [position(2, 'JPY', { roundLot: 0.5 })] }, 'out done'],
+      [no('R06'), 'refused done'],
+    ],
+  },
+  {
+    what: 'the rest of a partly closed position is no new order',
+    send: () => [buy('JPY'), close(1)],
+    steps: [
+      [no('R06'), 'out out'],
+      [opened(9, 'JPY', { openPrice: 1, openTimeStr: '1' }), 'out out'],
+      [gone(1), 'refused out'],
+    ],
+  },
+  {
+    what: 'a change counts when the order shows it',
+    send: () => [change(1, 5), change(2, 6)],
+    steps: [
+      [yes('R08'), 'out out'],
+      [changed(1, 4), 'out out'],
+      [changed(2, 6), 'out done'],
+    ],
+  },
+  {
+    what: 'a deletion counts when the order has gone',
+    send: () => [remove(3), remove(4)],
+    steps: [
+      [no('R10'), 'out out'],
+      [{ msgId: 'R17', transactionType: 2, data: [position(3, 'JPY')] }, 'out out'], // filled meanwhile
+      [gone(4), 'refused out'],
+      [yes('R10'), 'refused done'],
+    ],
+  },
+  {
+    what: 'answers to other kinds of requests tell nothing',
+    send: () => [buy('EUR'), remove(3)],
+    steps: [
+      [yes('R08'), 'out out'],
+      [no('R10'), 'out refused'],
+    ],
+  },
+])('$what', async ({ send, steps }) => {
+  await logIn()
+  const sent = send()
+  const results: OrderResult[] = []
+  for (const [i, each] of sent.entries()) {
+    each.then(result => {
+      results[i] = result
+    })
+  }
+  for (const [message, expected] of steps) {
+    gateway.push(message)
+    await pass(10)
+    expect(sent.map((_, i) => wordOf(results[i])).join(' ')).toBe(expected)
+  }
+})
+
+test('an order that the books show is done, though its answer stays away; one that they do not is lost', async () => {
+  await logIn()
+  const told: unknown[] = []
+  const end = onReply(reply => told.push(reply))
+  const results = [buy('EUR'), buy('GBP')]
+  gateway.push(opened(9, 'EUR'))
+  await pass(2100)
+  expect([isOrderOut('add', { symbol: 'EUR' }), isOrderOut('add', { symbol: 'GBP' })]).toEqual([false, true])
+  await pass(28_000)
+  end()
+  expect(await Promise.all(results)).toEqual([{ kind: 'done', orderId: 9 }, { kind: 'lost' }])
+  expect(told).toEqual([{ msgId: 'R05', rtnCode: 3128 }])
+})
+
+test("a lost order's late result is not taken for that of the next one", async () => {
+  await logIn()
+  buy('EUR')
+  await pass(30_100)
+  const next = buy('EUR')
+  gateway.push(opened(9, 'EUR'))
+  await pass(5000)
+  expect(isOrderOut('add', { symbol: 'EUR' })).toBe(true)
+  gateway.push(opened(10, 'EUR'))
+  await pass(5000)
+  expect(await next).toEqual({ kind: 'done', orderId: 10 })
+})

@@ -1,0 +1,274 @@
+// The order requests that are out. Each waits here for its own answer, which the gateway doesn't make easy: an answer
+// names no request, a refusal not even a ticket, and some answers never come. Where the answer alone can't tell whose it
+// is, the account's books do: the stores of open positions and pending orders.
+import { gatewayLinkStore } from '@/core/state'
+import { holder } from '@/core/state/holder'
+import { isReady, replaceConnection, send } from './connection'
+import {
+  type AddOrderFields,
+  BUY_SELL_TYPE,
+  kindOfReply,
+  MT4_RETURN_CODE,
+  ORDER_TYPE,
+  type OrderFields,
+  type OrderKind,
+  orderKinds,
+  type TradeOrder,
+} from './protocol'
+import { fileReply, onReply, type Reply } from './replies'
+import { openPositionStore, pendingOrderStore } from './stores'
+
+/** `lost`: nobody knows whether it was done. The failure toast of a refused or lost order is on the screen already. */
+export type OrderResult = { kind: 'done'; orderId?: number } | { kind: 'refused'; rtnCode: number } | { kind: 'lost' }
+
+/** A dealing desk may take its time. */
+export const ANSWER_MS = 30_000
+/** The answer comes a moment before or after the books change. Without one for so long, the books count. */
+const BOOKS_MS = 2000
+/** After the app's return to the foreground the gateway needs a moment to log in and send the books. */
+const RETURN_MS = 6000
+
+// --- What the books show -------------------------------------------------------------------------------------------
+
+type Books = { positions: TradeOrder[]; pending: TradeOrder[] }
+
+/** Nothing between a log-in at the gateway and the end of its download. */
+function readBooks(): Books | undefined {
+  const [positions, pending] = [openPositionStore.getState(), pendingOrderStore.getState()]
+  return positions.isKnown && pending.isKnown ? { positions: positions.data, pending: pending.data } : undefined
+}
+
+type Change = {
+  before: Books
+  now: Books
+  /** The ticket has come of another order request. */
+  isTaken: (orderId: number) => boolean
+}
+const withTicket = (orders: TradeOrder[], orderId: number) => orders.find(order => order.orderId === orderId)
+
+function openedBy({ symbol, side, roundLot, ordType }: AddOrderFields, { before, now, isTaken }: Change) {
+  const known = [...before.positions, ...before.pending]
+  // What is left of a partly closed position has a new ticket, but opened at the same time and price.
+  const isRest = (order: TradeOrder) =>
+    known.some(({ openTimeStr, openPrice }) => openTimeStr === order.openTimeStr && openPrice === order.openPrice)
+  const isMarket = ordType === ORDER_TYPE.MARKET_ORDER
+  return [...now.positions, ...(isMarket ? [] : now.pending)].find(
+    order =>
+      order.symbol === symbol &&
+      order.roundLot === roundLot &&
+      (order.cmd % 2 === 0) === (side === BUY_SELL_TYPE.BUY) &&
+      !withTicket(known, order.orderId) &&
+      !isRest(order) &&
+      !isTaken(order.orderId),
+  )?.orderId
+}
+
+/** The ticket under which the books show that the request was carried out; nothing while they don't. */
+const shownBy: { [Kind in OrderKind]: (fields: OrderFields[Kind], change: Change) => number | undefined } = {
+  add(fields, change) {
+    const { orderId } = fields
+    if (orderId === undefined) return openedBy(fields, change)
+    const was = withTicket(change.before.positions, orderId)
+    const is = withTicket(change.now.positions, orderId)
+    return was && (!is || is.roundLot < was.roundLot) ? orderId : undefined
+  },
+  update({ orderId, openPrice, sl, tp }, { now }) {
+    const order = withTicket([...now.positions, ...now.pending], orderId)
+    const isAtPrice = !openPrice || order?.openPrice === openPrice
+    return order && isAtPrice && order.sl === sl && order.tp === tp ? orderId : undefined
+  },
+  // A pending order that was filled instead goes on as a position with the same ticket.
+  cancel: ({ orderId }, { before, now }) =>
+    withTicket(before.pending, orderId) && !withTicket([...now.pending, ...now.positions], orderId)
+      ? orderId
+      : undefined,
+}
+
+// --- The queue -----------------------------------------------------------------------------------------------------
+
+type Sent = {
+  kind: OrderKind
+  fields: OrderFields[OrderKind]
+  subject: string
+  sentAt: number
+  tell: (result: OrderResult) => void
+  overdue?: ReturnType<typeof setTimeout>
+  /** What the sender has been told. */
+  result?: OrderResult
+  /** The gateway has answered it, or can't any more because its connection has ended. */
+  isAnswered?: boolean
+  ticket?: number
+  look: (now: Books, isTaken: Change['isTaken']) => number | undefined
+}
+/** Oldest first. Those that are settled stay a while, so that what came of them isn't taken for another's result. */
+let sent: Sent[] = []
+/** Answers that may belong to more than one request. */
+let open: Reply[] = []
+let isWatched = true
+
+/** Those whose senders still wait. */
+const outStore = holder(() => ({ out: [] as Sent[] }))
+const isWaiting = ({ result }: Sent) => !result
+const publish = () => outStore.setState({ out: sent.filter(isWaiting) })
+
+/**
+ * One request at a time about the same thing: opening in a symbol, closing, changing or deleting an order. The screen may
+ * have been left and opened again meanwhile.
+ */
+const subjectOf = (kind: OrderKind, about: OrderSubject) => `${kind} ${about.orderId ?? about.symbol}`
+/** The ticket, or the symbol of a new order. */
+export type OrderSubject = { orderId?: number; symbol?: string }
+
+const findOut = <Kind extends OrderKind>(out: Sent[], kind: Kind, about: OrderSubject) =>
+  out.find(({ subject }) => subject === subjectOf(kind, about))?.fields as OrderFields[Kind] | undefined
+export const isOrderOut = (kind: OrderKind, about: OrderSubject) => !!findOut(outStore.getState().out, kind, about)
+/** The fields of the request that is out about this order or symbol. */
+export const useOrderOut = <Kind extends OrderKind>(kind: Kind, about: OrderSubject) =>
+  outStore(({ out }) => findOut(out, kind, about))
+export const isAnyOrderOut = () => outStore.getState().out.length > 0
+
+/**
+ * Sends an order request and gives what became of it. One that can't leave is refused at once; nothing is ever sent later
+ * by itself. `account` is the selected account's code.
+ */
+export function sendOrder<Kind extends OrderKind>(kind: Kind, account: string, fields: OrderFields[Kind]) {
+  const { request, destination } = orderKinds[kind]
+  return new Promise<OrderResult>(tell => {
+    const before = readBooks()
+    if (!isReady() || !send(destination, { msgId: request, account, ...fields })) {
+      const rtnCode = MT4_RETURN_CODE.CONNECTION_TO_MT4_CLIENT_API_FAIL
+      fileReply({ msgId: request, rtnCode })
+      return tell({ kind: 'refused', rtnCode })
+    }
+    const order: Sent = {
+      kind,
+      fields,
+      subject: subjectOf(kind, fields),
+      sentAt: Date.now(),
+      tell,
+      look: (now, isTaken) => before && shownBy[kind](fields, { before, now, isTaken }),
+    }
+    sent = [...sent.filter(other => isWaiting(other) || other.sentAt > Date.now() - 2 * ANSWER_MS), order]
+    allow(order, ANSWER_MS)
+    publish()
+  })
+}
+
+function finish(order: Sent, result: OrderResult) {
+  if (order.result) return
+  clearTimeout(order.overdue)
+  order.result = result
+  publish()
+  order.tell(result)
+}
+
+/** After so many milliseconds the order counts as lost, but not while nobody looks at the app. */
+function allow(order: Sent, ms: number) {
+  clearTimeout(order.overdue)
+  order.overdue = setTimeout(() => isWatched && lose(order), ms)
+}
+
+function lose(order: Sent) {
+  if (order.result) return
+  finish(order, { kind: 'lost' })
+  fileReply({ msgId: orderKinds[order.kind].request, rtnCode: MT4_RETURN_CODE.REQUEST_TIMED_OUT })
+  // Its answer may still come, and could then be taken for that of a later request.
+  if (!order.isAnswered) replaceConnection()
+}
+
+/** The account or the user has changed: the books can't tell any more. */
+export function loseOrders() {
+  for (const order of sent) order.isAnswered = true
+  for (const order of sent.filter(isWaiting)) lose(order)
+  sent = []
+  open = []
+}
+
+export function setWatched(next: boolean) {
+  isWatched = next
+  if (!next) return
+  for (const order of sent.filter(isWaiting)) allow(order, Math.max(order.sentAt + ANSWER_MS - Date.now(), RETURN_MS))
+}
+
+// --- Answers -------------------------------------------------------------------------------------------------------
+
+/** Whose answer it is; nothing while that can't be told. */
+function ownerOf({ msgId, rtnCode, orderId }: Reply) {
+  const asked = sent.filter(order => !order.isAnswered && orderKinds[order.kind].reply === msgId)
+  const named = asked.find(order => orderId && order.fields.orderId === orderId)
+  if (named) return named
+  // A ticket that nobody has named is a new order's.
+  const fresh = asked.filter(order => orderId && order.fields.orderId === undefined)
+  const fitting = fresh.length ? fresh : asked
+  const alike = open.filter(reply => reply.msgId === msgId && !reply.rtnCode === !rtnCode)
+  if (alike.length >= fitting.length) return fitting[0]
+  if (!rtnCode) return fitting.find(({ ticket }) => ticket && (!fresh.length || ticket === orderId))
+  const notDone = fitting.filter(({ ticket }) => !ticket)
+  return notDone.length === 1 ? notDone[0] : undefined
+}
+
+function match() {
+  for (const reply of open) {
+    const order = ownerOf(reply)
+    const { rtnCode, orderId } = reply
+    if (!order) continue
+    open = open.filter(other => other !== reply)
+    order.isAnswered = true
+    finish(order, rtnCode ? { kind: 'refused', rtnCode } : { kind: 'done', orderId })
+    return match() // now it may be clear whose the others are
+  }
+}
+
+onReply(reply => {
+  const kind = kindOfReply(reply.msgId)
+  if (!kind || !sent.some(order => !order.isAnswered && order.kind === kind)) return
+  open = [...open, reply]
+  match()
+})
+
+function readResults() {
+  const now = sent.length ? readBooks() : undefined
+  if (!now) return
+  for (const order of sent) {
+    if (order.ticket !== undefined || order.result?.kind === 'refused') continue
+    const ticket = order.look(now, orderId => sent.some(other => other.ticket === orderId))
+    order.ticket = ticket
+    if (ticket !== undefined && !order.result)
+      setTimeout(() => finish(order, { kind: 'done', orderId: ticket }), BOOKS_MS)
+  }
+  match()
+}
+openPositionStore.subscribe(readResults)
+pendingOrderStore.subscribe(readResults)
+
+// --- Connections ---------------------------------------------------------------------------------------------------
+
+let resting: (() => void)[] = []
+const isOnItsWay = (order: Sent) => isWaiting(order) && !order.isAnswered
+
+/** Runs the job as soon as no order waits for an answer of this connection; gives what calls it off. */
+export function whenNoneIsOut(job: () => void) {
+  if (!sent.some(isOnItsWay)) {
+    job()
+    return () => {}
+  }
+  resting.push(job)
+  return () => {
+    resting = resting.filter(other => other !== job)
+  }
+}
+function runResting() {
+  if (!resting.length || sent.some(isOnItsWay)) return
+  const jobs = resting
+  resting = []
+  for (const job of jobs) job()
+}
+outStore.subscribe(runResting)
+
+// No answer of an ended connection comes any more. The books of the next one show what was done.
+gatewayLinkStore.subscribe(({ status }) => {
+  if (status === 'connected') return
+  for (const order of sent) order.isAnswered = true
+  open = []
+  runResting()
+})
