@@ -5,12 +5,13 @@ import type { Locator, Page } from 'playwright-core'
 import type { Book, Order } from '../sandbox/world/books'
 import type { Dice } from '../sandbox/world/dice'
 import type { ScreenName } from '../src/core/routes'
+import type { OrderKind } from '../src/gateway/protocol'
 import type { Sandbox } from './harness'
 import type { Trading } from './troubles'
 
 declare global {
-  /** Every alert that the page has shown, in order. */
-  var alerts: string[]
+  /** Every alert that the page has shown, in order, and when. */
+  var alerts: { text: string; at: number }[]
 }
 
 export const bookOf = async (sandbox: Sandbox, account: string) =>
@@ -23,7 +24,7 @@ export async function watchAlerts(page: Page) {
       for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes])) {
         if (!(node instanceof Element)) continue
         for (const each of [node, ...node.querySelectorAll('*')])
-          if (each.getAttribute('role') === 'alert') alerts.push(each.textContent ?? '')
+          if (each.getAttribute('role') === 'alert') alerts.push({ text: each.textContent ?? '', at: Date.now() })
       }
     }).observe(document, { childList: true, subtree: true })
   })
@@ -31,8 +32,10 @@ export async function watchAlerts(page: Page) {
 
 /** What a press asks for: it reaches the gateway as such a request, or not at all. */
 export type Press = {
-  msgId: 'R05' | 'R07' | 'R09'
+  kind: OrderKind
   fields: Record<string, unknown>
+  /** What the app says when it is done. */
+  success: string
   /** It took two taps; a failure between them makes the second one the first. */
   isDouble?: boolean
   /** Where a second press would trade a second time. */
@@ -46,9 +49,9 @@ const glide = (page: Page) => page.waitForTimeout(300)
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
 const LOT = 'Lot Size (Lots)'
-/** Opens a screen from the tabs, whatever was open before. */
-async function open(page: Page, name: ScreenName, params: object) {
-  await page.evaluate(() => openScreen('MAIN'))
+/** Opens a screen: mostly from the tabs, whatever was open before, and now and then above the others. */
+async function open(page: Page, dice: Dice, name: ScreenName, params: object) {
+  if (dice.chance(0.8)) await page.evaluate(() => openScreen('MAIN'))
   await page.evaluate(([screen, given]) => openScreen(screen, given), [name, params] as const)
 }
 const symbols = ['EURUSD-', 'GBPUSD-', 'XAUUSD']
@@ -56,10 +59,12 @@ const symbols = ['EURUSD-', 'GBPUSD-', 'XAUUSD']
 /** Each gives what was pressed; it throws when the screen doesn't let the user get that far. */
 type Place = (trading: Trading, dice: Dice, lots: number) => Promise<Press>
 
+const placed = { kind: 'add', success: 'Order placed successfully.' } as const
+
 const quickly: Place = async ({ page }, dice, roundLot) => {
   const symbol = dice.pick(symbols)
   const isBuy = dice.chance(0.5)
-  await open(page, 'TRADE_DETAIL', { symbol })
+  await open(page, dice, 'TRADE_DETAIL', { symbol })
   const side = button(page, isBuy ? /Buy$/ : /Sell$/)
   const mode = await page.evaluate(() => localStorage.TRADE_MODE)
   if (mode !== 'TWO_STEP') await field(page, 'Lot Size').fill(String(roundLot), soon)
@@ -71,28 +76,28 @@ const quickly: Place = async ({ page }, dice, roundLot) => {
   }
   const fields = { symbol, side: isBuy ? '1' : '2', roundLot }
   const last = mode === 'TWO_STEP' ? button(page, 'Place Order').first() : side
-  return { msgId: 'R05', fields, isDouble: mode === 'DOUBLE_CLICK', button: last }
+  return { ...placed, fields, isDouble: mode === 'DOUBLE_CLICK', button: last }
 }
 
 const byForm: Place = async ({ page }, dice, roundLot) => {
   const symbol = dice.pick(symbols)
   const isBuy = dice.chance(0.5)
-  await open(page, 'PLACE_ORDER', { symbol, orderType: 'market', selectedAction: isBuy ? 'ask' : 'bid' })
+  await open(page, dice, 'PLACE_ORDER', { symbol, orderType: 'market', selectedAction: isBuy ? 'ask' : 'bid' })
   await field(page, LOT).first().fill(String(roundLot), soon)
   const place = button(page, 'Place Order').first()
   await place.click(soon)
-  return { msgId: 'R05', fields: { symbol, side: isBuy ? '1' : '2', roundLot }, button: place }
+  return { ...placed, fields: { symbol, side: isBuy ? '1' : '2', roundLot }, button: place }
 }
 
 const pending: Place = async ({ page }, dice, roundLot) => {
   const isBuy = dice.chance(0.5)
   const price = dice.between(1600, 1700) // gold stands above 1900 and below 2800
-  await open(page, 'PLACE_ORDER', { symbol: 'XAUUSD', orderType: 'limit', selectedAction: isBuy ? 'ask' : 'bid' })
+  await open(page, dice, 'PLACE_ORDER', { symbol: 'XAUUSD', orderType: 'limit', selectedAction: isBuy ? 'ask' : 'bid' })
   await field(page, 'Pending Price').last().fill(String(price), soon)
   await field(page, LOT).last().fill(String(roundLot), soon)
   const place = button(page, 'Place Order').last()
   await place.click(soon)
-  return { msgId: 'R05', fields: { symbol: 'XAUUSD', side: isBuy ? '1' : '2', roundLot, price }, button: place }
+  return { ...placed, fields: { symbol: 'XAUUSD', side: isBuy ? '1' : '2', roundLot, price }, button: place }
 }
 
 /** Opens one of the account's orders from the list. */
@@ -118,13 +123,14 @@ const closePosition: Place = async (trading, dice) => {
   const { page } = trading
   const close = button(page, 'Close Position').nth(1)
   await close.click(soon)
-  return { msgId: 'R05', fields: { symbol, orderId, side: cmd ? '1' : '2', roundLot }, button: close }
+  const fields = { symbol, orderId, side: cmd ? '1' : '2', roundLot }
+  return { kind: 'add', success: 'Position closed successfully.', fields, button: close }
 }
 
 const deleteOrder: Place = async (trading, dice) => {
   const { orderId } = await openOrder(trading, dice, 'pending')
   await button(trading.page, 'Confirm delete').click(soon)
-  return { msgId: 'R09', fields: { orderId } }
+  return { kind: 'cancel', success: 'Deletion successful.', fields: { orderId } }
 }
 
 const changeOrder: Place = async (trading, dice) => {
@@ -137,7 +143,7 @@ const changeOrder: Place = async (trading, dice) => {
   const openPrice = Number((old * share).toFixed(old < 10 ? 5 : 2))
   await field(page, 'Pending price').fill(String(openPrice), soon)
   await button(page, 'Confirm Changes').click(gliding)
-  return { msgId: 'R07', fields: { orderId, openPrice } }
+  return { kind: 'update', success: 'Modification successful.', fields: { orderId, openPrice } }
 }
 
 export const ways = { quickly, byForm, pending, closePosition, deleteOrder, changeOrder }

@@ -1,6 +1,7 @@
 // What can go wrong between the app and the trading gateway, on order.
 import type { Page } from 'playwright-core'
 import type { Dice } from '../sandbox/world/dice'
+import { orderKinds } from '../src/gateway/protocol'
 import type { Sandbox } from './harness'
 
 export type Trading = { page: Page; sandbox: Sandbox /** The selected account. */; account: string }
@@ -21,7 +22,9 @@ export async function lookAway(page: Page, ms: number) {
 }
 
 const token = 'POST /:gateway/auth/gettoken'
-const orders = 'R05|R07|R09'
+const orders = Object.values(orderKinds)
+  .map(({ request }) => request)
+  .join('|')
 
 const close = ({ sandbox }: Trading, code = 1006) => sandbox.order('/sandbox/gateway/close', { code })
 const push = ({ sandbox }: Trading, body: object) => sandbox.order('/sandbox/gateway/push', body)
@@ -55,7 +58,7 @@ export const troubles = {
     await close(trading)
   },
   async 'a refused log-in'(trading, dice) {
-    await spoil(trading, dice.pick(['RA01', 'RA03']), { rtnCode: 1101 })
+    await spoil(trading, dice.pick(['RA01', 'RA03']), { rtnCode: 1010 })
     await close(trading)
   },
   async 'a late symbol list'(trading, dice) {
@@ -66,7 +69,10 @@ export const troubles = {
   'a garbled quote': trading => push(trading, { text: '{"msgId":"R25","sym', queue: 'rate' }),
   'a reload push': trading => push(trading, { message: { msgId: 'R19' } }),
   'a garbled trade update': trading => spoil(trading, 'R17', { isGarbled: true }),
-  'a late reply': (trading, dice) => spoil(trading, orders, { delayMs: dice.between(200, 2500) }),
+  'a slow desk': (trading, dice) => spoil(trading, orders, { deskMs: dice.between(200, 20_000) }),
+  'a slow desk that refuses': (trading, dice) =>
+    spoil(trading, orders, { deskMs: dice.between(200, 20_000), rtnCode: 1013 }),
+  'a late reply': (trading, dice) => spoil(trading, orders, { delayMs: dice.between(200, 20_000) }),
   'a missing reply': trading => spoil(trading, orders, { isSilent: true }),
   'a garbled reply': trading => spoil(trading, orders, { isGarbled: true }),
   'a refused order': (trading, dice) => spoil(trading, orders, { rtnCode: dice.pick([1007, 1013, 3137]) }),

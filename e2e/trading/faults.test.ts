@@ -1,19 +1,19 @@
 import assert from 'node:assert/strict'
-import type { Locator, Page } from 'playwright-core'
 import { type Dice, diceOf } from '../../sandbox/world/dice'
-import { browserTest, type Sandbox } from '../harness'
+import { kindOfRequest } from '../../src/gateway/protocol'
+import { browserTest } from '../harness'
 import { type Press, seeBooks, watchAlerts, ways } from '../trader'
-import { accounts, lookAway, pickAccount, type Trading, type Trouble, troubles } from '../troubles'
+import { accounts, pickAccount, type Trading, type Trouble, troubles } from '../troubles'
 
 /** `SEED=4711 npm test faults` repeats a run. */
 const seed = Number(process.env.SEED) || Math.floor(Math.random() * 1e6)
 const TROUBLES = 50
 
-const isDone = (told: string) => /successful/.test(told)
-const isUnanswered = (told: string) => told === 'Request timed out.'
-const hasNotLeft = (told: string) => !told || /^(Cannot connect to the trading account|Market)/.test(told)
-const isRefused = (told: string) => /^(Insufficient margin|Order rejected|The server is busy)/.test(told)
-const isAboutOrders = (text: string) => !!text && [isDone, isUnanswered, hasNotLeft, isRefused].some(is => is(text))
+const unanswered = 'Request timed out.'
+/** An order that hasn't left. The first also tells that the gateway can't be had at present. */
+const hasNotLeft = (text: string) => /^(Cannot connect to the trading account|Market)/.test(text)
+const isRefusal = (text: string) =>
+  /^(Insufficient margin|Order rejected|The server is busy|Operation failed)/.test(text)
 
 const pause = (ms: number) => new Promise(end => setTimeout(end, ms))
 /** Asks until there is an answer, for so long. */
@@ -26,86 +26,126 @@ async function until<T>(ms: number, ask: () => Promise<T | undefined>) {
 
 const isConnected = async ({ sandbox, account }: Trading) =>
   ((await sandbox.read('/sandbox/gateway/accounts')) as string[]).includes(account)
-const toldSince = async (page: Page, count: number) =>
-  (await page.evaluate(from => alerts.slice(from), count)).find(isAboutOrders)
 
-/** A press, and what the app has told of its order. */
-type Order = Press & { told: string }
+type Sent = { at: number; request: Record<string, unknown>; outcome?: { rtnCode: number } }
+const isOrder = ({ request }: Sent) => !!kindOfRequest(request.msgId)
+const sentSince = async ({ sandbox }: Trading, from: number) =>
+  ((await sandbox.read('/sandbox/gateway/log')) as Sent[]).filter(each => each.at >= from && isOrder(each))
 
-/** The desk is slow, the gateway reloads, and the user presses again: unless he was told something in this very moment. */
-async function pressAgain(trading: Trading, button: Locator, count: number, taps: number) {
+type Told = { text: string; at: number }
+/** What the user did at one time, and what the app told from then on. */
+type Turn = { from: number; presses: Press[]; told: Told[] }
+
+/** What the app says of orders; a success that nobody has asked for counts as well. */
+const isAnswer = ({ text }: Told) => text === unanswered || isRefusal(text) || / successful(ly)?\.$/.test(text)
+const toldSince = ({ page }: Trading, from: number) =>
+  page.evaluate(since => alerts.filter(({ at }) => at >= since), from)
+const answersSince = async (trading: Trading, from: number) => (await toldSince(trading, from)).filter(isAnswer)
+
+/** A slow desk, a reload, and a user who presses again: the first press must stay the only one. */
+async function pressAgain(trading: Trading, { button, isDouble }: Press) {
+  if (!button) return
+  await pause(1000) // by then the button would take presses again
   await troubles['a reload push'](trading)
-  await pause(400)
-  for (let tap = 0; tap < taps; tap++) {
-    const press = (pressed: HTMLElement, from: number) => void (alerts.length === from && pressed.click())
-    await button.evaluate(press, count, { timeout: 200 }).catch(() => {}) // the screen may have closed
-  }
+  for (let tap = 0; tap < (isDouble ? 2 : 1); tap++)
+    await button.evaluate((pressed: HTMLElement) => pressed.click(), undefined, { timeout: 200 }).catch(() => {})
 }
 
-type Way = keyof typeof ways
-/** Places an order; gives why, when the user didn't get as far as the last press. */
-async function place(way: Way, trading: Trading, dice: Dice, lots: number, strikes?: Promise<unknown>) {
-  const { page } = trading
-  const count = await page.evaluate(() => alerts.length)
-  const pressed = await ways[way](trading, dice, lots).catch(error => `${way}: ${error}`)
-  if (typeof pressed === 'string') {
-    await strikes
-    return pressed
+/** Places orders, one right after the other. The user waits until the app has told what became of them. */
+async function place(
+  trading: Trading,
+  dice: Dice,
+  chosen: (keyof typeof ways)[],
+  lots: number,
+  strikes?: Promise<unknown>,
+) {
+  const turn: Turn = { from: Date.now(), presses: [], told: [] }
+  const story: string[] = []
+  for (const [i, way] of chosen.entries()) {
+    const press = await ways[way](trading, dice, lots + i / 1000).catch(
+      error => `${way}: ${String(error).split('\n')[0]}`,
+    )
+    if (typeof press === 'string') {
+      story.push(press)
+      continue
+    }
+    turn.presses.push(press)
+    story.push(`${way} ${JSON.stringify(press.fields)}`)
+    const isOut = async () => !(await answersSince(trading, turn.from)).length || undefined
+    if (dice.chance(0.5) && (await isOut())) await pressAgain(trading, press)
   }
-  const { button, ...press } = pressed
-  // By then the button takes presses again.
-  if (button && !(await until(700, () => toldSince(page, count))))
-    await pressAgain(trading, button, count, press.isDouble ? 2 : 1)
   await strikes
-  let told = await until(3000, () => toldSince(page, count))
-  if (!told) await lookAway(page, 100)
-  told ??= await until(5000, () => toldSince(page, count))
-  return { ...press, told: told ?? '' }
+  // Nobody waits for an order that hasn't left: the check of the market may have taken a moment.
+  await until(2000, async () =>
+    (await sentSince(trading, turn.from)).length === turn.presses.length ? true : undefined,
+  )
+  const sent = await sentSince(trading, turn.from)
+  await until(45_000, async () => ((await answersSince(trading, turn.from)).length >= sent.length ? true : undefined))
+  turn.told = await toldSince(trading, turn.from)
+  return { turn, story: `${story.join(' + ')}: ${turn.told.map(({ text }) => text).join(' | ')}` }
 }
 
 async function placeAmid(kinds: Trouble[], trading: Trading, dice: Dice, lots: number) {
   // Now and then the user is faster than the connection, and mostly not patient enough to wait for it.
-  if (dice.chance(0.85) && !(await until(3000, () => isConnected(trading)))) {
-    await lookAway(trading.page, 100)
-    await until(3000, () => isConnected(trading))
-  }
+  if (dice.chance(0.85)) await until(6000, async () => (await isConnected(trading)) || undefined)
   // The user does this one himself, and trades on while the new account is being connected.
   if (kinds.includes('another account')) await troubles['another account'](trading, dice)
   const others = kinds.filter(kind => kind !== 'another account')
   const strikes = others.map(async kind => {
     const own = diceOf(dice.between(0, 1e9))
-    await pause(own.between(0, 1500))
+    // A desk must know before the order comes that it is slow.
+    await pause(/desk|repl|refused order/.test(kind) ? 0 : own.between(0, 1500))
     await troubles[kind](trading, own)
   })
-  const way = dice.pick([...(Object.keys(ways) as Way[]), 'pending' as const])
-  return place(way, trading, dice, lots, Promise.all(strikes))
+  const all = [...(Object.keys(ways) as (keyof typeof ways)[]), 'pending' as const]
+  const chosen = dice.chance(0.4) ? [dice.pick(all), dice.pick(all)] : [dice.pick(all)]
+  return place(trading, dice, chosen, lots, Promise.all(strikes))
 }
 
-type Sent = { request: Record<string, unknown>; outcome?: { rtnCode: number } }
-
-/** Compares what was pressed and told with what has reached the broker. */
-async function checkOrders(sandbox: Sandbox, orders: Order[]) {
-  const log = (await sandbox.read('/sandbox/gateway/log')) as Sent[]
-  const requests = log.filter(({ outcome }) => outcome)
-  const unasked = new Set(requests)
-  let silent = 0
-  for (const { msgId, fields, isDouble, told: own } of orders) {
-    const asked = { msgId, ...fields }
-    const isSame = (other: object) => Object.entries(asked).every(([key, value]) => Reflect.get(other, key) === value)
-    const told = orders.filter(order => isSame({ msgId: order.msgId, ...order.fields })).map(order => order.told)
-    const sent = requests.filter(({ request }) => isSame(request))
-    const done = sent.filter(({ outcome }) => outcome?.rtnCode === 0).length
-    const [least, unknown] = [told.filter(isDone).length, told.filter(isUnanswered).length]
-    const story = `${JSON.stringify(asked)}\n  told: ${told.join(' | ')}\n  at the broker: ${JSON.stringify(sent)}`
-    if (!own && !isDouble) silent += 1
-    assert.ok(own || !sent.length, `nothing was told of ${story}`)
-    assert.ok(sent.length <= told.filter(text => !hasNotLeft(text)).length, `sent too often: ${story}`)
-    assert.ok(least <= done && done <= least + unknown, `told wrongly: ${story}`)
-    for (const each of sent) unasked.delete(each)
+/** Compares what was pressed and told in a turn with what has reached the broker. */
+function checkTurn({ presses, told }: Turn, sent: Sent[]) {
+  const answers = told.filter(isAnswer)
+  const texts = answers.map(({ text }) => text)
+  const story = `${JSON.stringify({ presses: presses.map(({ kind, fields }) => ({ kind, fields })), sent, texts }, null, 1)}`
+  const open = [...presses]
+  const done: string[] = []
+  let refused = 0
+  for (const { request, outcome } of sent) {
+    const press = open.findIndex(
+      ({ kind, fields }) =>
+        kind === kindOfRequest(request.msgId) &&
+        Object.entries(fields).every(([name, value]) => Reflect.get(request, name) === value),
+    )
+    assert.ok(press >= 0, `sent without a press: ${story}`)
+    const [{ success }] = open.splice(press, 1) as [Press]
+    if (outcome?.rtnCode) refused += 1
+    else done.push(success)
   }
-  assert.deepEqual([...unasked], [], 'nobody pressed for these')
+  const isUnsure = texts.includes(unanswered)
+  for (const text of new Set([...texts.filter(each => / successful/.test(each)), ...done])) {
+    const [said, was] = [texts, done].map(list => list.filter(each => each === text).length) as [number, number]
+    assert.ok(said <= was, `told, but not done: "${text}" ${story}`)
+    assert.ok(said === was || isUnsure, `done, but not told: "${text}" ${story}`)
+  }
+  const refusals = texts.filter(isRefusal).length
+  assert.ok(refusals === refused || (refusals < refused && isUnsure), `refusals told wrongly: ${story}`)
+  if (sent.length === 1 && presses.length === 1) {
+    const meanwhile = told.filter(({ at }) => at > Number(sent[0]?.at) && at < Number(answers[0]?.at))
+    assert.ok(!meanwhile.some(({ text }) => hasNotLeft(text)), `an order that is out seems not to have left: ${story}`)
+  }
+  const isSilent = !told.some(({ text }) => hasNotLeft(text)) && open.some(({ isDouble }) => !isDouble)
+  return isSilent ? 1 : 0
+}
+
+async function checkOrders(trading: Trading, turns: Turn[]) {
+  const log = await sentSince(trading, 0)
+  const sentIn = (i: number) => {
+    const [from, end] = [turns[i]?.from ?? 0, turns[i + 1]?.from ?? Number.POSITIVE_INFINITY]
+    return log.filter(({ at }) => at >= from && at < end)
+  }
+  const silent = turns.reduce((sum, turn, i) => sum + checkTurn(turn, sentIn(i)), 0)
   // The prices may go in the moment of the press, and with them the button.
-  assert.ok(silent < 2, `${silent} presses had no effect`)
+  assert.ok(silent < 3, `${silent} presses had no effect`)
 }
 
 /** Fifty troubles, then the same user on a good day. `story` tells what he did and what became of it. */
@@ -115,15 +155,17 @@ async function trade(trading: Trading, story: string[]) {
   const dice = diceOf(seed)
   const rounds = Array.from({ length: Math.ceil(TROUBLES / names.length) }, () => dice.shuffled(names))
   const ahead = rounds.flat().slice(0, TROUBLES)
-  const orders: Order[] = []
-  for (let turn = 1; ahead.length; turn++) {
-    const own = diceOf(seed + turn)
+  const turns: Turn[] = []
+  const note = ({ turn, story: line }: { turn: Turn; story: string }, what: string) => {
+    story.push(`${turns.length + 1}. ${new Date(turn.from).toISOString().slice(14, 23)} ${what}: ${line}`)
+    turns.push(turn)
+  }
+  for (let number = 1; ahead.length; number++) {
+    const own = diceOf(seed + number)
     const kinds = ahead.splice(0, own.chance(0.2) ? 1 : 2)
-    const order = await placeAmid(kinds, trading, own, turn / 100)
-    story.push(`${turn}. ${kinds.join(' and ')}: ${JSON.stringify(order)}`)
-    if (typeof order !== 'string') orders.push(order)
+    note(await placeAmid(kinds, trading, own, number / 100), kinds.join(' and '))
     assert.equal((await page.evaluate(() => openScreens())).lastIndexOf('MAIN'), 0, 'the tabs stand once')
-    if (turn % 8 === 0) await seeBooks(trading, 25_000)
+    if (number % 8 === 0) await seeBooks(trading, 25_000)
   }
 
   await sandbox.endFaults()
@@ -131,15 +173,21 @@ async function trade(trading: Trading, story: string[]) {
     await pickAccount(trading, account)
     await seeBooks(trading, 25_000)
   }
+  await checkOrders(trading, turns)
   for (const [i, way] of (['quickly', 'byForm', 'pending', 'closePosition'] as const).entries()) {
     // Whatever the dice have brought so far, these two meet a slow desk and a second press.
-    if (i < 2) await sandbox.order('/sandbox/gateway/fault', { on: 'R05', delayMs: 2500 })
-    const order = await place(way, trading, dice, (i + 51) / 100)
-    assert.ok(typeof order !== 'string' && isDone(order.told), `afterwards all is well: ${JSON.stringify(order)}`)
-    orders.push(order)
+    if (i < 2) await sandbox.order('/sandbox/gateway/fault', { on: 'R05', deskMs: 2500 })
+    const last = await place(trading, dice, [way], (i + 51) / 100)
+    note(last, 'a good day')
+    assert.deepEqual(
+      last.turn.told.filter(isAnswer).map(({ text }) => text),
+      last.turn.presses.map(({ success }) => success),
+      'all is well',
+    )
+    assert.equal(last.turn.presses.length, 1, 'afterwards nothing stands in the way')
   }
   await seeBooks(trading, 5000)
-  await checkOrders(sandbox, orders)
+  await checkOrders(trading, turns)
 }
 
 const TRADE_MODE = diceOf(seed).pick(['SINGLE_CLICK', 'DOUBLE_CLICK', 'TWO_STEP'])
@@ -147,7 +195,7 @@ browserTest(
   `whatever goes wrong, no order is lost, sent twice or told wrongly (SEED=${seed})`,
   {
     user: 'alice@korvel.test',
-    timeout: 240_000,
+    timeout: 600_000,
     stored: { TRADE_MODE, IS_FIRST_TIME_DISPLAY_TRADE_MODE: '1' },
   },
   async ({ page, sandbox }) => {

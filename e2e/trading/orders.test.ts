@@ -102,7 +102,7 @@ browserTest(
 )
 
 browserTest(
-  'an order that fails leaves the form as it is, and the next press works',
+  'a refused order leaves the form as it is; one whose answer is lost is told by the books',
   { user: 'alice@korvel.test', stored: { IS_FIRST_TIME_DISPLAY_TRADE_MODE: '1' } },
   async ({ page, sandbox }) => {
     const before = await bookOf(sandbox)
@@ -116,25 +116,18 @@ browserTest(
     await place.click()
     await page.getByText('Insufficient margin, cannot complete the order.').waitFor()
 
+    assert.equal(await lot.inputValue(), '0.2')
+
     await page.waitForTimeout(2500) // the connection is made anew
     await sandbox.order('/sandbox/gateway/fault', { on: 'R05', isSilent: true })
     await place.click()
-    await page.waitForTimeout(500)
-    await place.click()
+    await page.getByRole('button', { name: 'Place Order', disabled: true }).waitFor()
     await sandbox.order('/sandbox/gateway/close', {})
-    await page
-      .getByText(/request/i)
-      .first()
-      .waitFor()
-    assert.equal(await lot.inputValue(), '0.2')
-
-    await page.waitForTimeout(3000)
-    await place.click()
     await placed(page)
     await backAtTabs(page)
     const sent = (await sandbox.read('/sandbox/gateway/log?msgId=R05')) as unknown[]
-    assert.equal(sent.length, 3)
-    assert.deepEqual(newIn((await bookOf(sandbox)).positions, before.positions).at(-1), `buy 0.2 ${symbol}`)
+    assert.equal(sent.length, 2)
+    assert.deepEqual(newIn((await bookOf(sandbox)).positions, before.positions), [`buy 0.2 ${symbol}`])
   },
 )
 
