@@ -71,8 +71,12 @@ async function place(
     }
     turn.presses.push(press)
     story.push(`${way} ${JSON.stringify(press.fields)}`)
-    const isOut = async () => !(await answersSince(trading, turn.from)).length || undefined
-    if (dice.chance(0.5) && (await isOut())) await pressAgain(trading, press)
+    // Who leaves while the market is checked wants no order: the user stays until it has left, or couldn't.
+    await until(1800, async () => {
+      const sent = await sentSince(trading, turn.from)
+      return sent.length === turn.presses.length || (await toldSince(trading, turn.from)).length > 0 || undefined
+    })
+    if (dice.chance(0.5) && !(await answersSince(trading, turn.from)).length) await pressAgain(trading, press)
   }
   await strikes
   // Nobody waits for an order that hasn't left: the check of the market may have taken a moment.

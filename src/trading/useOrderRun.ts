@@ -1,12 +1,12 @@
-import { useEffect, useRef } from 'react'
+import { useAppNavigation } from '@/core/routes'
 import { accountStageStore, currentAccount } from '@/core/state'
 import { isOrderOut, type OrderKind, type OrderSubject, useOrderOut } from '@/gateway'
 import { useOneRun } from '@/ui'
 
-type Run = {
+type OrderRun = {
   /** The selected account's code. */
   account: string
-  /** The user has left the screen: the order's end is told, but opens and closes nothing. */
+  /** The screen is gone or covered by another one: the order's end is told, but opens and closes nothing. */
   isLeft: () => boolean
 }
 
@@ -16,21 +16,16 @@ type Run = {
  */
 export function useOrderRun<Kind extends OrderKind>(kind: Kind, about: OrderSubject) {
   const { run, isRunning } = useOneRun()
+  const { isFocused } = useAppNavigation()
   const order = useOrderOut(kind, about)
-  const isLeft = useRef(false)
-  useEffect(() => {
-    isLeft.current = false
-    return () => {
-      isLeft.current = true
-    }
-  }, [])
   return {
     isBusy: isRunning || !!order,
     /** The fields of the request that is out. */
     order,
-    run: async (job: (run: Run) => unknown) => {
+    run: async (job: (run: OrderRun) => unknown) => {
       const account = currentAccount(accountStageStore.getState()).data?.accountCode
-      if (account && !isOrderOut(kind, about)) await run(() => job({ account, isLeft: () => isLeft.current }))
+      if (!account || isOrderOut(kind, about)) return
+      await run(({ isLeft }) => job({ account, isLeft: () => isLeft() || !isFocused() }))
     },
   }
 }

@@ -56,6 +56,7 @@ export function ClosePositionTab({ order, leave }: OrderTabProps) {
     <Button
       key={btnKey}
       id={id(btnKey)}
+      disabled={isBusy}
       onPress={() => setLot(textOf(amount))}
       style={[styles.part, appTheme.coreBgColorOpacity1]}
     >

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { colors, fontSize } from '@/core/palette'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Amount, Button, CustomText, type TrackingId, useAppTheme } from '@/ui'
+import { Amount, Button, CustomText, type TrackingId, useAppTheme, useIsLocked } from '@/ui'
 import { textOf } from '../rules'
 
 type Props = {
@@ -25,6 +25,7 @@ export function SideCard({ id, action, price, isChosen, onPress }: Props) {
       customField={{ customField1: action }}
       accessibilityRole="radio"
       aria-checked={isChosen}
+      disabled={useIsLocked()}
       onPress={onPress}
       pressKey={isChosen}
       style={[styles.card, appTheme.cardBgColor, { borderColor: isChosen ? colors.primaryColor : 'transparent' }]}

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 import { colors, fontSize } from '@/core/palette'
 import { asTyped } from '@/core/util/typed'
 import { translator } from '@/i18n'
-import { Button, IconAdd, IconMinus, InputContainer, TextField, useAppTheme, useRouteName } from '@/ui'
+import { Button, IconAdd, IconMinus, InputContainer, TextField, useAppTheme, useIsLocked, useRouteName } from '@/ui'
 
 type Props = {
   value: string
@@ -31,8 +31,10 @@ export function TradeInput({
   onBlur,
   disabledAdd,
   disabledMinus,
-  disabled = false,
+  disabled: isOff = false,
 }: Props) {
+  const isLocked = useIsLocked()
+  const disabled = isOff || isLocked
   const { isDark } = useAppTheme()
   const screenName = useRouteName()
   const sign = (btnKey: 'minus' | 'add', isDimmed: boolean | undefined, press?: () => void) => (
