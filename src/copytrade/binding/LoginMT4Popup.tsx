@@ -10,6 +10,8 @@ type Props = {
   /** Gets the text as it was typed, an empty one too. The host closes the pop-up. */
   onConfirm: (password: string) => unknown
   onCancel: () => void
+  /** What the password is for is being sent. */
+  isBusy?: boolean
   hint?: Hint
 }
 
@@ -21,7 +23,7 @@ export const passwordHint = (accountTitle: string): Hint => ({
 })
 
 /** Asks for a trading log-in's password. The text and its masking last as long as the host screen. */
-export function LoginMT4Popup({ showInputPwd, account, onConfirm, onCancel, hint }: Props) {
+export function LoginMT4Popup({ showInputPwd, account, onConfirm, onCancel, isBusy, hint }: Props) {
   const [password, setPassword] = useState('')
   const [isMasked, setMasked] = useState(true)
   const title = translator.t('copyTrading.becomeProviderSettingConfirm.inputMT4Pwd')
@@ -36,7 +38,7 @@ export function LoginMT4Popup({ showInputPwd, account, onConfirm, onCancel, hint
   }
   const buttons = [
     { title: translator.t('common.cancel'), id: idOf('cancel'), onPress: cancel },
-    { title: translator.t('common.confirm2'), id: idOf('confirm'), onPress: confirm, isMain: true },
+    { title: translator.t('common.confirm2'), id: idOf('confirm'), onPress: confirm, isMain: true, disabled: isBusy },
   ]
   return (
     <Dialog open={showInputPwd} fadesIn title={title} buttons={buttons} onBack={cancel}>

@@ -2,89 +2,122 @@
 // log-ins, or by its trading password.
 import { type CopyTradeAccount, copyTrade } from '@/core/api/useCopyTrade'
 import type { Chain } from '@/core/http/chain'
-import type { FailureReport } from '@/core/http/httpRequest'
-import { authStore } from '@/core/state'
-import type { Attempt } from './attempts'
-import { holdToken } from './newLoginToken'
+import { once } from '@/core/http/once'
+import type { Outcome } from '@/core/http/operation'
+import type { Run } from '@/ui'
+import { heldToken, holdToken, retryGetTradeToken } from './portalTokens'
 
-/** Every request of a step carries `token`: the held one may be another log-in's by now. */
-export type Step = Chain & { login: string; token: string }
-/** To be passed on to the request that makes the thing: it tells a refusal from a lost answer. */
-type Making = { failAction: (report: FailureReport) => void }
+/** Every request of a step carries `token()`: the app may hold another log-in's by now, or a newer one. */
+export type Step = Run & { login: string; token: () => string }
+type Quiet = { quietCodes: readonly string[] }
+type Credentials = { externalLogin: number; externalPassword: string }
 
-/** What a confirmation wants of the portal. A step that fails gives nothing. */
+/** What a confirmation wants of the portal: one thing for each log-in, and the steps that complete it. */
 export type Goal<Made> = {
+  /** Names the thing; the log-in is added. */
+  key: string
   /** Makes the log-in a new portal client, and the thing with it. */
-  register(
-    step: Chain & Making & { credentials: { externalLogin: number; externalPassword: string } },
-  ): Promise<Made | undefined>
+  register(chain: Chain, credentials: Credentials, quiet: Quiet): Promise<Outcome<Made>>
   /** Makes the thing for a log-in that the portal knows. */
-  create(step: Step & Making & { accountId: number }): Promise<Made | undefined>
-  /** After a lost answer: the thing, if the portal has made it all the same. */
-  findMade(step: Step): Promise<Made | undefined>
-  /**
-   * The rest, up to the success screen; gives whether it got there. It runs again at the next press with the same
-   * `made`, in which it may note what is done.
-   */
+  create(step: Step, accountId: number, quiet: Quiet): Promise<Outcome<Made>>
+  /** The refusal of `create` which says that there is one already. */
+  existsCode: string
+  find(step: Step, unfinished?: Made): Promise<Outcome<Made | undefined>>
+  /** The rest, up to the success screen; gives whether it got there. */
   finish(made: Made, step: Step): Promise<boolean>
 }
 
-type Run<Made> = { goal: Goal<Made>; attempt: Attempt<Made>; chain: Chain; password?: string }
-
-const isOf = (login: string) => (account?: CopyTradeAccount) => String(account?.externalAccount) === login
-
-/** Only a refusal says that nothing was made; an answer that is lost or tells nothing leaves it in doubt. */
-async function make<Made>(attempt: Attempt<Made>, request: (making: Making) => Promise<Made | undefined>) {
-  let isRefused = false
-  attempt.made = await request({
-    failAction: report => {
-      isRefused = 'errorCode' in report
-    },
-  })
-  if (!attempt.made && !isRefused) attempt.isInDoubt = true
+type Binding<Made> = {
+  goal: Goal<Made>
+  login: string
+  chain: Run
+  /** There once the user has typed it. */
+  password?: string
+  askPassword: () => void
+  /** The portal has issued the token of a log-in that has registered. */
+  onToken: () => void
 }
+type Access = { accountId: number; token: string }
 
-/** Gives the attempt its portal account and token, or registers it. `password` is there once the user has typed it. */
-export async function bind<Made>({ goal, attempt, chain, password }: Run<Made>) {
-  const { login } = attempt
-  const take = (account: CopyTradeAccount | undefined, token: string) => {
-    if (!account?.id) return 'failed'
-    Object.assign(attempt, { accountId: account.id, token })
-    return 'bound'
-  }
+/** What couldn't be read or is still to be asked has left nothing on the portal. */
+const unsent = { kind: 'unsent' } as const
+const isOf = (login: string) => (account?: CopyTradeAccount) => String(account?.externalAccount) === login
+const accessOf = (account: CopyTradeAccount | undefined, token: string) =>
+  account?.id ? { accountId: account.id, token } : undefined
 
-  const held = authStore.getState().copyTradeAccessToken
+/** The log-in's account on the portal, which may first have to be added to the client of the user's other log-ins. */
+async function bind(login: string, chain: Chain, password?: string) {
+  const held = heldToken(login)
   if (held && password === undefined) {
     const accounts = await chain.ask(copyTrade.getTradingAccount, { authToken: held })
-    return take(accounts?.data.find(isOf(login)), held)
+    return accessOf(accounts?.data.find(isOf(login)), held)
   }
 
   const found = await copyTrade.getLastUpdateClient(login).catch(() => undefined)
-  if (!found || !chain.holds()) return 'failed'
+  if (!found || !chain.holds()) return undefined
   const { account, authToken } = found
   if (isOf(login)(account)) {
     holdToken(authToken, login, chain)
-    return take(account, authToken)
+    return accessOf(account, authToken)
   }
   if (password === undefined) return 'needsPassword'
 
   const credentials = { externalLogin: Number(login), externalPassword: password }
-  if (account?.clientId && authToken) {
-    // The account found is another log-in's: only its client is of use, which takes this log-in in.
-    const data = { clientId: account.clientId, ...credentials }
-    const added = await chain.ask(copyTrade.createTradingAccount, { data, authToken })
-    if (added) holdToken(authToken, login, chain)
-    return take(added?.data, authToken)
-  }
-  await make(attempt, making => goal.register({ ...chain, ...making, credentials }))
-  return attempt.made ? 'bound' : 'failed'
+  if (!account?.clientId || !authToken) return credentials
+  // The account found is another log-in's: only its client is of use, which takes this log-in in.
+  const data = { clientId: account.clientId, ...credentials }
+  const added = await chain.ask(copyTrade.createTradingAccount, { data, authToken })
+  if (added) holdToken(authToken, login, chain)
+  return accessOf(added?.data, authToken)
 }
 
 /** Makes the thing unless the portal has it, and finishes it. */
-export async function complete<Made>({ goal, attempt, chain }: Run<Made>, token: string) {
-  const { login, accountId } = attempt
-  const step = { ...chain, login, token }
-  if (attempt.isInDoubt) attempt.made ??= await goal.findMade(step)
-  if (accountId && !attempt.made) await make(attempt, making => goal.create({ ...step, ...making, accountId }))
-  return !!attempt.made && goal.finish(attempt.made, step)
+export function attain<Made>({ goal, login, chain, password, askPassword, onToken }: Binding<Made>) {
+  let access: Access | undefined
+  const step: Step = { ...chain, login, token: () => heldToken(login) || access?.token || '' }
+
+  /** A log-in whose registration got no answer may be a portal client all the same, and its token on the way. */
+  async function findAccess(): Promise<Outcome<Access | undefined>> {
+    const seenWith = async (authToken: string) => {
+      const accounts = await chain.tell(copyTrade.getTradingAccount, { authToken })
+      if (accounts.kind !== 'done') return accounts
+      return { kind: 'done', data: accessOf(accounts.data.find(isOf(login)), authToken) } as const
+    }
+    const held = heldToken(login)
+    const seen = held ? await seenWith(held) : undefined
+    if (seen && (seen.kind !== 'done' || seen.data)) return seen
+    const token = await retryGetTradeToken(login, chain, { isQuiet: true })
+    if (token.kind === 'done') return seenWith(token.data)
+    return token.kind === 'refused' ? { kind: 'done', data: undefined } : token
+  }
+
+  return once<Made>({
+    chain,
+    key: `${goal.key} of ${login}`,
+    existsCodes: ['ClientExternalDuplicated', goal.existsCode],
+    async send(quiet) {
+      const bound = access ?? (await bind(login, chain, password))
+      if (bound === 'needsPassword') askPassword()
+      if (!bound || bound === 'needsPassword') return unsent
+      if ('externalPassword' in bound) return goal.register(chain, bound, quiet)
+      access = bound
+      return goal.create(step, bound.accountId, quiet)
+    },
+    async find(unfinished) {
+      if (!access) {
+        const found = await findAccess()
+        if (found.kind !== 'done' || !found.data) return found as Outcome<undefined>
+        access = found.data
+      }
+      return goal.find(step, unfinished)
+    },
+    async finish(made) {
+      if (!step.token()) {
+        const token = await retryGetTradeToken(login, chain)
+        if (token.kind !== 'done') return false
+        onToken()
+      }
+      return goal.finish(made, step)
+    },
+  })
 }

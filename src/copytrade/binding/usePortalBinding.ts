@@ -1,12 +1,11 @@
 import { useState } from 'react'
-import { beginChain } from '@/core/http/chain'
 import { underOverlay } from '@/core/overlay'
 import { accountStageStore, useAccountStage } from '@/core/state'
 import { toast, toastStore } from '@/core/toast'
 import { translator } from '@/i18n'
-import type { Attempts } from './attempts'
-import { bind, complete, type Goal } from './bind'
-import { retryGetTradeToken } from './newLoginToken'
+import { useOneRun } from '@/ui'
+import { notePortalChange } from '../portalChanges'
+import { attain, type Goal } from './bind'
 
 const lastToast = () => toastStore.getState().id
 
@@ -14,46 +13,44 @@ const lastToast = () => toastStore.getState().id
  * The model of a confirmation that needs the selected log-in on the portal. `start` is its button, `popup` the
  * properties of its `LoginMT4Popup`. Each press goes on from where the one before has ended.
  */
-export function usePortalBinding<Made>(attempts: Attempts<Made>, goal: Goal<Made>, subject?: number) {
+export function usePortalBinding<Made>(goal: Goal<Made>) {
   const account = useAccountStage(s => s.selectedAccountCode) ?? ''
   const [showInputPwd, setShowInputPwd] = useState(false)
+  const { run, isRunning, leave } = useOneRun()
 
-  async function press(password?: string) {
-    const login = accountStageStore.getState().selectedAccountCode
-    if (!login) return
-    const attempt = attempts.of(login, subject)
-    if (attempt.isRunning) return
-    const chain = beginChain()
-    const run = { goal, attempt, chain, password }
-    let toastBefore = lastToast()
-
-    const proceed = async () => {
-      if (!attempt.accountId && !attempt.made) {
-        const outcome = await bind(run)
-        if (outcome === 'needsPassword') setShowInputPwd(true)
-        if (outcome !== 'bound') return outcome === 'needsPassword'
+  const press = (password?: string) =>
+    run(async chain => {
+      const { isLeft, holds } = chain
+      const login = accountStageStore.getState().selectedAccountCode
+      if (!login) return
+      let toastBefore = lastToast()
+      let isAsking = false
+      const askPassword = () => {
+        isAsking = true
+        if (!isLeft()) setShowInputPwd(true)
       }
-      if (!attempt.token) {
-        attempt.token = await retryGetTradeToken(login, chain)
-        if (!attempt.token) return false
-        setShowInputPwd(false)
+      const onToken = () => {
+        if (!isLeft()) setShowInputPwd(false)
         toastBefore = lastToast() // what the poll has said explains no later failure
       }
-      return complete(run, attempt.token)
-    }
-
-    let isWell = false
-    attempt.isRunning = true
-    try {
-      isWell = await underOverlay(proceed)
-    } finally {
-      attempt.isRunning = false
-      if (!isWell && chain.holds() && lastToast() === toastBefore) toast(translator.t('alert.unexpectedError'))
-    }
-  }
+      const made = await underOverlay(() => attain({ goal, login, chain, password, askPassword, onToken }))
+      if (isLeft()) return notePortalChange()
+      if (made || isAsking || !holds()) return
+      if (lastToast() === toastBefore) toast(translator.t('alert.unexpectedError'))
+    })
 
   return {
     start: () => press(),
-    popup: { showInputPwd, account, onConfirm: press, onCancel: () => setShowInputPwd(false) },
+    isRunning,
+    popup: {
+      showInputPwd,
+      account,
+      isBusy: isRunning,
+      onConfirm: press,
+      onCancel() {
+        leave()
+        setShowInputPwd(false)
+      },
+    },
   }
 }

@@ -16,8 +16,15 @@ type Props = {
   setDirection: (direction: string) => void
 }
 
+export const FIRST_VOLUME = '1'
+
 /** Method, volume and direction of copying: the same fields for a new subscription and for a running one. */
 export function CopyTradingSettingFollowMethod(props: Props) {
+  // A multiplier must not become a number of lots unnoticed.
+  const chooseMethod = (type: string) => {
+    props.setFollowedType(type)
+    props.setVolume(FIRST_VOLUME)
+  }
   const volumeName = props.followedType === CopyTradeStrategyType.MULTIPLY ? 'volumeMultiplier' : 'copyTradingVolume'
   return (
     <>
@@ -27,7 +34,7 @@ export function CopyTradingSettingFollowMethod(props: Props) {
         hint={t('selectFollowMethodHint')}
         data={followMethodtype()}
         value={props.followedType}
-        onPress={props.setFollowedType}
+        onPress={chooseMethod}
       />
       <NumberInput
         caption={t(volumeName)}

@@ -20,6 +20,17 @@ const atEnd = {
 const asked = (call: string) => backEnd.calls(call).map(({ query }) => query.$top)
 afterEach(() => void jest.useRealTimers())
 
+test.each(['', 'held'])('a follower stays one while the portal tells nothing (token %j)', async token => {
+  authStore.setState({ copyTradeAccessToken: token })
+  const subscriptionData = [{ externalAccount: 1001 } as CopyTradeSubscription]
+  copyTradingStore.setState({ subscriptionData })
+  backEnd.on(`GET ${S}/subscriptions`, { status: 500 })
+  expect(await detectRole(1001, beginChain(), () => true)).toMatchObject({
+    role: 'follower',
+    subscriptions: subscriptionData,
+  })
+})
+
 test.each([
   { token: '', answer: rows(0), role: 'client' },
   { token: 'held', answer: { status: 500 }, role: 'client' },
@@ -48,6 +59,12 @@ test('the ranking: a tab overtakes a load, and a failed page is asked for again'
   expect(result.current.rows).toHaveLength(10)
   for (let i = 0; i < 3; i++) await then(() => result.current.onScroll(atEnd))
   expect(asked(RATING)).toEqual(['10', '10', '20', '20'])
+  expect(result.current.rows).toHaveLength(15)
+  // Rows of another tab don't stand under the new heading, and are right again under their own.
+  backEnd.on(RATING, { status: 500 })
+  await then(() => result.current.chooseTab(4))
+  expect(result.current.rows).toEqual([])
+  await then(() => result.current.chooseTab(3))
   expect(result.current.rows).toHaveLength(15)
 })
 

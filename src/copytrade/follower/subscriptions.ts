@@ -20,6 +20,12 @@ function update(change: (subscription: CopyTradeSubscription) => CopyTradeSubscr
   setSubscriptionData(subscriptionData.map(change))
 }
 
+/** One that has ended, should the list not be had again. */
+export function removeSubscription(id: number) {
+  const { subscriptionData, setSubscriptionData } = copyTradingStore.getState()
+  setSubscriptionData(subscriptionData.filter(each => each.id !== id))
+}
+
 /** Gives each its provider's picture, which only the ranking has. */
 export async function loadPictures({ ask }: Chain) {
   const ranking = await ask(copyTrade.getRating, { params: { $orderby: 'rank asc', $top: 999 } })

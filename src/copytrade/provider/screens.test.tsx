@@ -58,6 +58,7 @@ describe('applying', () => {
 
   test('an answer that names no offer leads to no second one', async () => {
     backEnd.on(CREATE_OFFER, { body: {} })
+    backEnd.on(OFFERS, list(), list(offer))
     open()
     await press('Start as Provider')
     await pressAgain('Start as Provider')

@@ -102,12 +102,13 @@ test.each([
     run: () => copyTrade.getCopyTradeToken({ accountCode: '1003' }),
     body: { serverId: 7, username: '1003' },
     token: 'user',
+    more: { 'Accept-Language': 'en-US', 'App-Version': expect.any(String) },
   },
-])('$call', async ({ call, run, query, body, token = 'held' }) => {
+])('$call', async ({ call, run, query, body, token = 'held', more }) => {
   await run()
   expect(backEnd.calls()).toHaveLength(1)
   const [sent] = backEnd.calls(call)
-  expect(sent?.headers).toEqual({ 'Content-Type': 'application/json', Authorization: `Bearer ${token}` })
+  expect(sent?.headers).toEqual({ 'Content-Type': 'application/json', Authorization: `Bearer ${token}`, ...more })
   expect(body ? sent?.body : sent?.query).toEqual(body ?? query)
 })
 

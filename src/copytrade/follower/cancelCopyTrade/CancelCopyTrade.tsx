@@ -1,12 +1,16 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { copyTrade } from '@/core/api/useCopyTrade'
 import { SCREENS, type ScreenProps, useFlowNavigation } from '@/core/routes'
+import { toast } from '@/core/toast'
 import { textsOf, translator } from '@/i18n'
 import { Button, CustomCheckBox, CustomText, Page, useRunUnderOverlay } from '@/ui'
 import { Choice } from '../../Choice'
+import { notePortalChange } from '../../portalChanges'
+import { removeSubscription } from '../subscriptions'
 
 const t = textsOf('copyTrading.cancelCopyTrade')
+const HAS_ENDED = 'SubscriptionArchived'
 
 /** Ends a subscription for good. What becomes of its open positions has no default: the follower must say it. */
 export function CancelCopyTrade({ route }: ScreenProps<'CANCEL_COPY_TRADE'>) {
@@ -15,15 +19,25 @@ export function CancelCopyTrade({ route }: ScreenProps<'CANCEL_COPY_TRADE'>) {
   const { popTo } = useFlowNavigation()
   const run = useRunUnderOverlay()
   const [remaining, setRemaining] = useState('')
+  /** That of a press whose answer got lost. */
+  const lostChoice = useRef('')
   const [isTicked, setTicked] = useState(false)
   const [isAttempted, setAttempted] = useState(false)
   const isComplete = !!remaining && isTicked
 
   const handleSubmit = () => {
     if (!isComplete) return setAttempted(true)
-    return run(async ({ ask }) => {
-      const ended = await ask(copyTrade.unsubscribe, { subscriptionId: id, keepPositions: remaining === 'keepAll' })
-      if (ended) popTo(SCREENS.MAIN, { screen: SCREENS.COPY_TRADING })
+    return run(async ({ tell, isLeft }) => {
+      const request = { subscriptionId: id, keepPositions: remaining === 'keepAll', quietCodes: [HAS_ENDED] }
+      const outcome = await tell(copyTrade.unsubscribe, request)
+      const hadEnded = outcome.kind === 'refused' && outcome.code === HAS_ENDED
+      if (outcome.kind === 'lost') lostChoice.current = remaining
+      if (outcome.kind !== 'done' && !hadEnded) return
+      // It didn't end by this press, so its positions may have fared otherwise than chosen here.
+      if (hadEnded && lostChoice.current !== remaining) toast(outcome.message)
+      removeSubscription(id)
+      if (isLeft()) notePortalChange()
+      else popTo(SCREENS.MAIN, { screen: SCREENS.COPY_TRADING })
     })
   }
   return (

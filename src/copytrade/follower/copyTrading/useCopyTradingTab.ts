@@ -6,6 +6,7 @@ import { accountStageStore, copyTradingStore, useAccountStage, useAuth } from '@
 import { numbered } from '@/core/util/latest'
 import { useVisitTracking } from '@/ui'
 import { CopyTradeRole } from '../../codes'
+import { usePortalChanges } from '../../portalChanges'
 import { detectRole } from './detectRole'
 import { useRanking } from './useRanking'
 
@@ -14,6 +15,7 @@ export function useCopyTradingTab() {
   const { reload } = ranking
   const login = useAccountStage(s => s.selectedAccountCode)
   const token = useAuth(s => s.copyTradeAccessToken) || ''
+  const changes = usePortalChanges()
   const [role, setRole] = useState<CopyTradeRole>(CopyTradeRole.CLIENT)
   const [metrics, setMetrics] = useState<{ login?: string; data: SubscriptionMetrics }>()
   const [names, setNames] = useState<string[]>([])
@@ -48,8 +50,8 @@ export function useCopyTradingTab() {
   }, [detections, reload])
 
   // After a log-in or a switch of accounts, the portal token comes later than the focus.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another log-in or token may have another role
-  useFocusEffect(useCallback(() => void refreshData(), [refreshData, login, token]))
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another log-in or token may have another role, and so may a run that has ended late
+  useFocusEffect(useCallback(() => void refreshData(), [refreshData, login, token, changes]))
   useVisitTracking('page_copy_trade')
 
   return {

@@ -15,13 +15,14 @@ type State = {
   /** The name chosen from the suggestions. */
   name: string
   rows: ProviderRating[]
+  /** What the rows were loaded for; under another tab or name they hide. */
+  rowsOf: { tab: RankingTab; name: string }
   /** How many rows are asked for; the list has ended when it holds another number. */
   size: number
   isLoading: boolean
-  /** The rows are those of the tab or name before, and hide until the load has ended. */
-  isOutdated: boolean
 }
-const start: State = { tab: FOLLOWED, name: '', rows: [], size: PAGE, isLoading: false, isOutdated: false }
+const nothing = { tab: FOLLOWED, name: '' } as const
+const start: State = { ...nothing, rows: [], rowsOf: nothing, size: PAGE, isLoading: false }
 
 function createRanking(show: (state: State) => void) {
   const loads = numbered()
@@ -39,16 +40,15 @@ function createRanking(show: (state: State) => void) {
   async function fetchProviderData(load: Omit<Load, 'page' | 'filterString'>, fields: Partial<State> = {}) {
     const isNewest = loads.next()
     const { tab, name, size } = { ...state, ...fields }
-    const isOutdated = state.isOutdated || tab !== state.tab || name !== state.name
     clearTimeout(rest)
-    change({ ...fields, isLoading: true, isOutdated })
+    change({ ...fields, isLoading: true })
     const hasNone = load.tab === FOLLOWED && !load.subscriptions?.length
     const params = queryOf({ ...load, filterString: name, page: size })
     const answer = hasNone ? undefined : await beginChain().ask(copyTrade.getRating, { params })
     if (!isNewest()) return
     if (answer) answeredSize = size
-    const rows = answer ? marked(answer.data, load.subscriptions) : state.rows
-    change({ rows, size: Math.min(size, answeredSize), isLoading: false, isOutdated: false })
+    const loaded = answer && { rows: marked(answer.data, load.subscriptions), rowsOf: { tab, name } }
+    change({ ...loaded, size: Math.min(size, answeredSize), isLoading: false })
     isEndReached = false
     rest = setTimeout(() => {
       isResting = false
@@ -92,7 +92,7 @@ function createRanking(show: (state: State) => void) {
 
 /** The list of providers. It grows by asking again from the top for more rows, and only the newest answer counts. */
 export function useRanking() {
-  const [{ tab, name, rows, isLoading, isOutdated }, show] = useState(start)
+  const [{ tab, name, rows, rowsOf, isLoading }, show] = useState(start)
   const [{ end, ...actions }] = useState(() => createRanking(show))
   useEffect(() => end, [end])
 
@@ -102,5 +102,7 @@ export function useRanking() {
     const isHeld = ({ subscription }: ProviderRating) => subscriptions.some(({ id }) => id === subscription?.id)
     return rows.map(row => (!row.subscription || isHeld(row) ? row : { ...row, subscription: undefined }))
   }, [rows, subscriptions])
-  return { tab, name, isLoading, rows: isOutdated ? [] : shown, ...actions }
+  // By name the tab doesn't matter.
+  const isRight = name === rowsOf.name && (!!name || tab === rowsOf.tab)
+  return { tab, name, isLoading, rows: isRight ? shown : [], ...actions }
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 import type { CopyTradeOffer } from '@/core/api/useCopyTrade'
 import { colors } from '@/core/palette'
@@ -9,18 +9,16 @@ import { Button, Card, CustomCheckBox, CustomText, cardPage, Page, usePageScroll
 import { CopyTradeStrategyDirection, CopyTradeStrategyType } from '../../codes'
 import { isAboveZero } from '../../numberField'
 import { CopyTradingSettingTnc } from '../../terms/CopyTradingSettingTnc'
-import { CopyTradingSettingFollowMethod } from '../CopyTradingSettingFollowMethod'
+import { CopyTradingSettingFollowMethod, FIRST_VOLUME } from '../CopyTradingSettingFollowMethod'
+import { confirmedStrategies } from '../confirmedStrategies'
 import { ProviderDetail } from '../ProviderDetail'
-import { subscribing } from '../subscribing'
 import { feeText } from '../texts'
 
 const t = textsOf('copyTrading.setting')
-const FIRST_VOLUME = '1'
 
 /** How a client wants to copy a provider. It sends nothing: the confirmation does. */
 export function CopyTradingSetting({ route }: ScreenProps<'COPY_TRADING_SETTING'>) {
   const { provider, offer } = route.params
-  subscribing.useWhileOpen()
   const { navigate } = useAppNavigation()
   const { scrollRef, placeRef, scrollToPlace, scrollToEnd } = usePageScroll<'strategy'>()
   const [followedType, setFollowedType] = useState<string>(CopyTradeStrategyType.MULTIPLY)
@@ -30,11 +28,12 @@ export function CopyTradingSetting({ route }: ScreenProps<'COPY_TRADING_SETTING'
   const [isAccepted, setAccepted] = useState(false)
   const [showTnc, setShowTnc] = useState(false)
 
-  // A multiplier must not become a number of lots unnoticed.
-  const chooseMethod = (type: string) => {
-    setFollowedType(type)
-    setVolume(FIRST_VOLUME)
-  }
+  // Copying that was confirmed before, and is still on its way, doesn't start while the client changes it.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change counts
+  useEffect(
+    () => confirmedStrategies.withdraw(provider.profileId),
+    [provider.profileId, followedType, volume, direction],
+  )
   const onNext = () => {
     Keyboard.dismiss()
     setRefused(!isAboveZero(volume))
@@ -65,8 +64,7 @@ export function CopyTradingSetting({ route }: ScreenProps<'COPY_TRADING_SETTING'
         <View ref={placeRef('strategy')} collapsable={false}>
           <Card title={t('followMethod')}>
             <CopyTradingSettingFollowMethod
-              {...{ followedType, volume, setVolume, direction, setDirection }}
-              setFollowedType={chooseMethod}
+              {...{ followedType, setFollowedType, volume, setVolume, direction, setDirection }}
               volumeMessage={
                 isRefused && !isAboveZero(volume) ? translator.t('copyTrading.editStrategy.mustLargeThan0') : ''
               }

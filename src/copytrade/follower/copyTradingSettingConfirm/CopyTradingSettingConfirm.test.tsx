@@ -2,8 +2,9 @@ import type { ClientOverview } from '@/core/api/types'
 import { beginChain } from '@/core/http/chain'
 import { accountStageStore, authStore, systemContextStore } from '@/core/state'
 import { toastStore } from '@/core/toast'
-import { act, backEnd, openRoute, press, renderScreen } from '@/testing'
-import { retryGetTradeToken } from '../../binding/newLoginToken'
+import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
+import { held } from '@/testing/account'
+import { retryGetTradeToken } from '../../binding/portalTokens'
 import { CopyTradingSettingConfirm } from './CopyTradingSettingConfirm'
 
 const S = '/copytrade/socialtrading/api'
@@ -26,14 +27,14 @@ beforeEach(() => {
 })
 afterEach(() => void jest.useRealTimers())
 
-const open = () =>
+const open = (volume = '0.1') =>
   renderScreen(
     'COPY_TRADING_SETTING_CONFIRM',
     CopyTradingSettingConfirm,
     {
       provider: { profileId: 12, accountId: 501, accountName: 'Alpha' },
       offer: { id: 5 },
-      strategy: { followedType: 'Fixed', volume: '0.1', direction: 'Reverse' },
+      strategy: { followedType: 'Fixed', volume, direction: 'Reverse' },
     },
     ['COPY_TRADING_SUCCESS'],
   )
@@ -62,6 +63,36 @@ test.each([
     expect([backEnd.received(STRATEGY).length, backEnd.received(ACTIVATE).length]).toEqual([saved, saved])
   },
 )
+
+test('nothing is switched on before the strategy that was confirmed last is saved', async () => {
+  const slow = held({ body: made })
+  backEnd.on(STRATEGY, slow.answer, { body: made })
+  backEnd.on(`GET ${S}/subscriptions`, { body: { items: [made] } })
+  open('1')
+  fireEvent.press(screen.getByRole('button', { name: 'Copy' }))
+  await settle()
+  authStore.setState({ copyTradeAccessToken: 'newer' })
+  open('0.1') // left while the answer is out, and confirmed with another value
+  fireEvent.press(screen.getByRole('button', { name: 'Copy' }))
+  await settle()
+  expect(backEnd.calls(ACTIVATE)).toEqual([])
+  slow.release()
+  await settle()
+  const changes = backEnd.calls().filter(({ path, method }) => path.includes('/77') && method !== 'GET')
+  expect(changes.map(({ body }) => (body as { strategy?: { riskRatio: string } }).strategy?.riskRatio)).toEqual([
+    '1',
+    '0.1',
+    undefined,
+  ])
+  expect(changes.at(-1)?.headers.Authorization).toBe('Bearer newer')
+  expect(openRoute()?.name).toBe('COPY_TRADING_SUCCESS')
+})
+
+test('an expired log-in ends the token poll and logs out', async () => {
+  backEnd.on(TOKEN, backEnd.refusal('ACS-003', 401))
+  await retryGetTradeToken('1001', beginChain())
+  expect([backEnd.calls(TOKEN).length, authStore.getState().needForceLogout.value]).toEqual([1, true])
+})
 
 test('an answer that names no subscription is as good as lost', async () => {
   backEnd.on(SUBSCRIBE, { body: {} })
@@ -94,7 +125,7 @@ test.each([
   accountStageStore.setState({ selectedAccountCode: selected })
   authStore.setState({ copyTradeAccessToken: 'next' })
   await act(() => jest.advanceTimersByTimeAsync(40_000))
-  expect(await poll).toBeUndefined()
+  expect((await poll).kind).not.toBe('done')
   expect([backEnd.calls(TOKEN).length, toastStore.getState().id, authStore.getState().copyTradeAccessToken]).toEqual([
     asked,
     told,

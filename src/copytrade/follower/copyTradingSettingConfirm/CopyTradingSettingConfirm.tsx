@@ -3,7 +3,7 @@ import type { ScreenProps } from '@/core/routes'
 import { textsOf, translator } from '@/i18n'
 import { Button, Card, CustomText, cardPage, Page } from '@/ui'
 import { LoginMT4Popup, passwordHint } from '../../binding/LoginMT4Popup'
-import { copyDirection, followMethodtype, titleOf } from '../../codes'
+import { CopyTradeStrategyType, copyDirection, followMethodtype, titleOf } from '../../codes'
 import { feeText } from '../texts'
 import { useSubscribing } from './useSubscribing'
 
@@ -12,7 +12,8 @@ const t = textsOf('copyTrading.confirmation')
 /** The last look at a subscription before it is made. */
 export function CopyTradingSettingConfirm({ route }: ScreenProps<'COPY_TRADING_SETTING_CONFIRM'>) {
   const { provider, offer, strategy } = route.params
-  const { start, popup } = useSubscribing(route.params)
+  const { start, popup, isRunning } = useSubscribing(route.params)
+  const isFixed = strategy.followedType === CopyTradeStrategyType.FIXED
   return (
     <Page isScrolling isContent title={translator.t('copyTrading.signalProviderDetail.title')}>
       <View style={cardPage.body}>
@@ -25,13 +26,14 @@ export function CopyTradingSettingConfirm({ route }: ScreenProps<'COPY_TRADING_S
             [t('fee'), feeText(offer)],
             [t('tradingAc'), popup.account],
             [t('follow'), titleOf(followMethodtype(), strategy.followedType)],
-            [t('copyTradingVolume'), strategy.volume],
+            [isFixed ? translator.t('copyTrading.setting.copyTradingVolume') : t('copyTradingVolume'), strategy.volume],
             [t('copyDirection'), titleOf(copyDirection(), strategy.direction)],
           ]}
         />
         <Button
           id={{ screenName: route.name, componentName: 'CopyTradingSettingConfirm', btnKey: 'copy' }}
           title={t('copyTrade')}
+          isLoading={isRunning}
           onPress={start}
           style={{ marginTop: 10 }}
         />

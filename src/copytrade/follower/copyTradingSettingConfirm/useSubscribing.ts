@@ -1,10 +1,9 @@
-import { copyTrade } from '@/core/api/useCopyTrade'
+import { type CopyTradeSubscription, copyTrade } from '@/core/api/useCopyTrade'
 import { type RouteParams, SCREENS, useFlowNavigation } from '@/core/routes'
-import { toast } from '@/core/toast'
 import { trackingName, trackPress } from '@/ui/tracking'
 import type { Step } from '../../binding/bind'
 import { usePortalBinding } from '../../binding/usePortalBinding'
-import { subscribing } from '../subscribing'
+import { confirmedStrategies } from '../confirmedStrategies'
 
 const subscribed = trackingName({
   screenName: SCREENS.COPY_TRADING_SETTING_CONFIRM,
@@ -12,58 +11,67 @@ const subscribed = trackingName({
   btnKey: 'subscribe',
 })
 
-const madeOf = (answer?: { data: { id?: number } }) => (answer?.data.id ? { id: answer.data.id } : undefined)
+const WAS_ON = 'SubscriptionActivated'
 
 /** Whether copying is on afterwards. It may have been before, when the answer to the last press got lost. */
-async function switchOn(subscriptionId: number, { ask, holds, token }: Step) {
-  let wasOn = false
-  const answer = await ask(copyTrade.activateSubscription, {
-    subscriptionId,
-    activationStatus: true,
-    token,
-    hiddenAlert: true,
-    ignoreFailAlert: false,
-    failAction: ({ errorCode, errorMessage }) => {
-      wasOn = errorCode === 'SubscriptionActivated'
-      if (!wasOn) toast(errorMessage)
-    },
-  })
-  return !!answer || (wasOn && holds())
+async function switchOn(subscriptionId: number, { tell, token }: Step) {
+  const data = { subscriptionId, activationStatus: true, token: token(), quietCodes: [WAS_ON] }
+  const outcome = await tell(copyTrade.activateSubscription, data)
+  return outcome.kind === 'done' || (outcome.kind === 'refused' && outcome.code === WAS_ON)
 }
+
+/** One that has ever been on is an older subscription, whose strategy isn't ours to replace. */
+const isNew = ({ activationStatus, activationTime }: CopyTradeSubscription) => !activationStatus && !activationTime
 
 export function useSubscribing({ provider, offer, strategy }: RouteParams['COPY_TRADING_SETTING_CONFIRM']) {
   const { popTo, navigate } = useFlowNavigation()
-  const wanted = { providerId: provider.profileId, offerId: offer.id }
-  return usePortalBinding(
-    subscribing,
-    {
-      register: async ({ ask, credentials, failAction }) =>
-        madeOf(await ask(copyTrade.subscribeRegister, { data: { ...credentials, ...wanted }, failAction })),
-      create: async ({ ask, accountId, token, failAction }) =>
-        madeOf(await ask(copyTrade.subscribe, { data: { accountId, ...wanted }, authToken: token, failAction })),
-      // One that has ever been on is an older subscription, whose strategy isn't ours to replace.
-      findMade: async ({ ask, token, login }) =>
-        (await ask(copyTrade.getSubscriptions, { newToken: token }))?.data.find(
-          ({ providerId, externalAccount, activationStatus, activationTime }) =>
-            providerId === wanted.providerId &&
-            String(externalAccount) === login &&
-            !activationStatus &&
-            !activationTime,
-        ),
-      // A new subscription is paused, with a strategy of the portal's choosing: the client's must stand before it is on.
-      async finish({ id }, step) {
-        const data = {
-          strategy: { type: strategy.followedType, riskRatio: strategy.volume, direction: strategy.direction },
-        }
-        if (!(await step.ask(copyTrade.updateSubscription, { subscriptionId: id, data, token: step.token })))
-          return false
-        if (!(await switchOn(id, step))) return false
-        trackPress(subscribed, { customField1: id })
+  const providerId = provider.profileId
+  const wanted = { providerId, offerId: offer.id }
+  const isConfirmed = () => confirmedStrategies.holds(providerId, strategy)
+
+  const { start, popup, isRunning } = usePortalBinding<{ id: number }>({
+    key: `subscription to ${providerId}`,
+    existsCode: 'SubscriptionDuplicated',
+    register: ({ tell }, credentials, quiet) =>
+      tell(copyTrade.subscribeRegister, { data: { ...credentials, ...wanted }, ...quiet }),
+    create: ({ tell, token }, accountId, quiet) =>
+      tell(copyTrade.subscribe, { data: { accountId, ...wanted }, authToken: token(), ...quiet }),
+    async find({ tell, token, login }, unfinished) {
+      const all = await tell(copyTrade.getSubscriptions, { newToken: token() })
+      if (all.kind !== 'done') return all
+      const own = all.data.filter(each => each.providerId === providerId && String(each.externalAccount) === login)
+      return { kind: 'done', data: own.find(each => each.id === unfinished?.id || isNew(each)) }
+    },
+    // A new subscription is paused, with a strategy of the portal's choosing: the client's must stand before it is on.
+    async finish({ id }, step) {
+      const data = {
+        strategy: { type: strategy.followedType, riskRatio: strategy.volume, direction: strategy.direction },
+      }
+      if (!isConfirmed()) return false
+      if (!(await step.ask(copyTrade.updateSubscription, { subscriptionId: id, data, token: step.token() })))
+        return false
+      if (!isConfirmed() || !(await switchOn(id, step))) return false
+      trackPress(subscribed, { customField1: id })
+      if (!step.isLeft()) {
         popTo(SCREENS.MAIN, { screen: SCREENS.COPY_TRADING })
         navigate(SCREENS.COPY_TRADING_SUCCESS, { data: id })
-        return true
+      }
+      return true
+    },
+  })
+
+  return {
+    isRunning,
+    start() {
+      confirmedStrategies.confirm(providerId, strategy)
+      return start()
+    },
+    popup: {
+      ...popup,
+      onCancel() {
+        confirmedStrategies.withdraw(providerId)
+        popup.onCancel()
       },
     },
-    wanted.providerId,
-  )
+  }
 }

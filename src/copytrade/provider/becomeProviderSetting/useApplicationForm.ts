@@ -3,12 +3,10 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useAccountStage, useAppContent } from '@/core/state'
 import { translator } from '@/i18n'
 import type { PickedFile } from '@/platform/formFiles'
-import { applying } from '../applying'
 import { applicationMessages, type Entries, filtersOf, shortest } from '../form/rules'
 import { useChecks } from '../form/useChecks'
 
 export function useApplicationForm() {
-  applying.useWhileOpen()
   const { navigate } = useAppNavigation()
   const checks = useChecks()
   const filterWords = useAppContent(s => s.filterWords)

@@ -13,7 +13,7 @@ const t = textsOf('copyTrading.becomeProviderSettingConfirm')
 export function BecomeProviderSettingConfirm({ route }: ScreenProps<'BECOME_PROVIDER_SETTING_CONFIRM'>) {
   const application = route.params.data
   const { performance, filters, additional } = application.detail
-  const { start, popup } = useApplying(application)
+  const { start, popup, isRunning } = useApplying(application)
   const interval = offerInterval().find(({ value }) => value === performance.interval)?.title ?? ''
   return (
     <Page isScrolling isContent title={t('title')}>
@@ -42,6 +42,7 @@ export function BecomeProviderSettingConfirm({ route }: ScreenProps<'BECOME_PROV
         <Button
           id={{ screenName: route.name, componentName: 'BecomeProviderSettingConfirm', btnKey: 'confirm' }}
           title={t('confirm')}
+          isLoading={isRunning}
           onPress={start}
           style={styles.start}
         />

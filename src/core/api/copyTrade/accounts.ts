@@ -1,11 +1,11 @@
 import { config } from '@/core/config'
 import { PLATFORM_CODE, site3ServerName } from '@/core/constants'
 import { beginChain } from '@/core/http/chain'
-import { bearer } from '@/core/http/httpRequest'
-import { portalOperation } from '@/core/http/operation'
-import { accountStageStore, type CurrentAccount, domainStore, tokenToSend } from '@/core/state'
-import { runningRenewal } from '@/core/state/login'
+import { bearer, type Envelope, isLoginExpired } from '@/core/http/httpRequest'
+import { backEndOperation, portalOperation } from '@/core/http/operation'
+import { accountStageStore, type CurrentAccount, domainStore } from '@/core/state'
 import { isRecord, isText } from '@/core/util/is'
+import { translator } from '@/i18n'
 import { unexpected } from '../wire'
 import { accountIn } from './records'
 import type { CopyTradeAccount } from './types'
@@ -21,33 +21,31 @@ export function getServerId(login: string, accountData?: Pick<CurrentAccount, 'd
   return config.COPY_TRADE_PORTAL_SERVER_ID
 }
 
-function tokenOf(body: unknown) {
-  const token = isRecord(body) && isRecord(body.data) ? body.data.accessToken : undefined
+function tokenOf({ data }: Envelope) {
+  const token = isRecord(data) ? data.accessToken : undefined
   if (!isText(token) || !token) throw unexpected()
   return token
 }
 
+type TokenFields = {
+  accountCode: string
+  /** The selected account, where the client overview may not have it yet. */
+  accountData?: Pick<CurrentAccount, 'data'>
+}
+
 /** The portal token of a trading log-in. The back end issues it, so the request goes out under the user's own log-in. */
-export const getCopyTradeToken = portalOperation(
-  async ({
-    accountCode,
-    accountData,
-    accessToken,
-  }: {
-    accountCode: string
-    /** The selected account, where the client overview may not have it yet. */
-    accountData?: Pick<CurrentAccount, 'data'>
-    accessToken?: string
-  }) => {
-    await runningRenewal()
-    return {
-      method: 'POST',
-      url: `${domainStore.getState().domain}/app/app-api/auth/generate`,
-      header: { Authorization: `Bearer ${tokenToSend(accessToken) ?? ''}` },
-      data: { serverId: getServerId(accountCode, accountData), username: accountCode },
-    }
+export const getCopyTradeToken = backEndOperation<TokenFields, string>(
+  ({ accountCode, accountData }) => ({
+    method: 'POST',
+    url: `${domainStore.getState().domain}/app/app-api/auth/generate`,
+    data: { serverId: getServerId(accountCode, accountData), username: accountCode },
+  }),
+  {
+    payload: tokenOf,
+    // A log-in that the portal doesn't know yet is refused with a code that means nothing to the user.
+    message: ({ report, envelope }) =>
+      isLoginExpired(envelope.rtnCode) ? report.errorMessage : translator.t('alert.unexpectedError'),
   },
-  tokenOf,
 )
 
 /** The distinct portal tokens of all live log-ins; those that have none drop out. */
