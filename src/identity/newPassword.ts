@@ -22,7 +22,7 @@ export function usePasswordChange(token: string, onChanged: () => void) {
     run(async ({ ask }) => {
       if (!acceptPassword(entered)) return
       Keyboard.dismiss()
-      const isChanged = await ask(userApi.resetPassword, { requestBody: { accessToken: token, ...entered } })
+      const isChanged = await ask(userApi.resetPassword, { accessToken: token, requestBody: entered })
       if (isChanged?.data) onChanged()
     })
   return { submit, isRunning }

@@ -51,6 +51,7 @@ async function openStore({ iosAppLink, aosAppLink }: VersionReply) {
 /** An alert that nobody gets past. */
 export function showForceUpdateAlert(reply: VersionReply) {
   systemContextStore.getState().setSystemAlert({
+    isAboutApp: true,
     title: translator.t('alert.forceUpdateTitle'),
     description: translator.t('alert.forceUpdateDesc'),
     confirmBtnText: translator.t('alert.forceUpdateBtn'),
@@ -61,6 +62,7 @@ export function showForceUpdateAlert(reply: VersionReply) {
 
 export function showRecommendUpdateAlert(reply: VersionReply, onCancel?: () => void) {
   systemContextStore.getState().setSystemAlert({
+    isAboutApp: true,
     title: translator.t('alert.recommendUpdateTitle'),
     description: translator.t('alert.recommendUpdateDesc'),
     cancelBtnText: translator.t('common.cancel'),

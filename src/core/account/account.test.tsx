@@ -6,7 +6,14 @@ import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { config } from '@/core/config'
 import { errorLog } from '@/core/http/errorLog'
 import { AccountStageProvider } from '@/core/start/AccountStageProvider'
-import { accountStageStore, authStore, currentAccount, gatewayLinkStore, tradeRelatedStore } from '@/core/state'
+import {
+  accountStageStore,
+  authStore,
+  currentAccount,
+  gatewayLinkStore,
+  systemContextStore,
+  tradeRelatedStore,
+} from '@/core/state'
 import { getData, storeData } from '@/core/storage'
 import { toastStore } from '@/core/toast'
 import { TrackingClass, trackingClass } from '@/core/tracking'
@@ -473,12 +480,41 @@ describe('log-out', () => {
     expect(seen()).toEqual(guest)
   })
 
-  test('a back end that doesn’t answer logs out all the same', async () => {
+  test('no broker is waited for, who hears of the phone’s notices first', async () => {
+    const question = { title: 'Delete the bank account?', confirmBtnText: 'Delete' }
     await start()
+    backEnd.on('POST /app/app-api/app/mem-setting', 'never')
     backEnd.on(LOGOUT, 'never')
+    systemContextStore.setState({ systemAlert: question, warningAlert: question, showBiometricsEnable: true })
     authStore.getState().setNeedForceLogout({ value: true })
-    await pass(15_000)
+    await pass()
     expect(seen()).toEqual(guest)
+    expect(systemContextStore.getState()).toMatchObject({
+      systemAlert: undefined,
+      warningAlert: undefined,
+      showBiometricsEnable: false,
+    })
+    expect([await AsyncStorage.getItem('ACCESS_TOKEN'), await AsyncStorage.getItem('REFRESH_TOKEN')]).toEqual([
+      null,
+      null,
+    ])
+    const member = { memberId: '1', companyId: '10', accessToken: 'ann-2' }
+    expect(backEnd.received('POST /app/app-api/app/mem-setting')).toEqual([{ ...member, pushToken: '' }])
+    await pass(2000)
+    expect(backEnd.calls(LOGOUT).map(bearerOf)).toEqual(['ann-2'])
+  })
+
+  test('a silent request that meets the expiry says so, and a renewed token takes the phone off the list', async () => {
+    await start()
+    backEnd.on(LOGIN, always({ accessToken: 'ann-3' }))
+    backEnd.on(OVERVIEW, backEnd.refusal('CRS-017', 401))
+    clientApi.getClientOverview({ hiddenAlert: true })
+    await pass()
+    expect(toastStore.getState()).toMatchObject({ text: 'Login expired, please log in again. (CRS-017)', id: 1 })
+    expect(backEnd.received('POST /app/app-api/app/mem-setting')).toMatchObject([
+      { accessToken: 'ann-3', pushToken: '' },
+    ])
+    expect(backEnd.calls(LOGOUT).map(bearerOf)).toEqual(['ann-3'])
   })
 })
 
@@ -524,6 +560,7 @@ describe('return to the foreground', () => {
   describe('a request that carries the token from before the renewal', () => {
     const SETTINGS = 'POST /app/app-api/app/mem-setting'
     const tokenInBody = ({ body }: Received) => (body as { accessToken: string }).accessToken
+    const isChange = ({ body }: Received) => 'isNewsEnabled' in (body as object) // and no sign-off
     const expired = backEnd.refusal('ACS-017', 401)
     const save: Answer = call =>
       bearerOf(call) === 'ann-3' && tokenInBody(call) === 'ann-3' ? backEnd.data(1) : expired
@@ -575,7 +612,7 @@ describe('return to the foreground', () => {
       await pass()
       late.release()
       await pass()
-      expect(backEnd.calls(SETTINGS).map(tokenInBody)).toEqual(given.sent)
+      expect(backEnd.calls(SETTINGS).filter(isChange).map(tokenInBody)).toEqual(given.sent)
       expect(steps).toEqual([given.outcome, 'end'])
       expect(seen()).toEqual(given.user)
     })
@@ -704,6 +741,21 @@ test('a log-in that the device can’t open yet waits for the return to the fore
   await pass()
   expect(seen()).toEqual(ann(2))
   expect(backEnd.calls(LOGIN)).toHaveLength(1)
+})
+
+test('a log-in that the device couldn’t open doesn’t come back after somebody else’s', async () => {
+  const errors = jest.spyOn(console, 'error').mockImplementation()
+  await Promise.all([storeData('ACCESS_TOKEN', 'ann-1'), storeData('REFRESH_TOKEN', 'ann-refresh')])
+  vault.isLocked = true
+  await start('')
+  logIn('bob')
+  await pass()
+  expect(seen()).toEqual(bob)
+  expect([await AsyncStorage.getItem('ACCESS_TOKEN'), await AsyncStorage.getItem('REFRESH_TOKEN')]).toEqual([
+    null,
+    null,
+  ])
+  errors.mockRestore()
 })
 
 test('a log-in that the device can’t store goes on, and is stored later', async () => {

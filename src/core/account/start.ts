@@ -1,4 +1,5 @@
 import { loginApi } from '@/core/api/useLogin'
+import { isLoginExpired, tellExpiry } from '@/core/http/httpRequest'
 import { accountStageStore, authStore } from '@/core/state'
 import { endLogin, keepingLogin, renewing, thisLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, readStored, type Stored } from '@/core/storage'
@@ -52,6 +53,7 @@ async function readTokens() {
 /** Gets a new access token. When that fails the stored one has to do. */
 async function renew({ accessToken, refreshToken }: Awaited<ReturnType<typeof readTokens>>, counts: () => boolean) {
   const answer = await loginApi.loginByRefreshToken({ requestBody: { refreshToken } })
+  if (answer.kind === 'refused' && isLoginExpired(answer.code) && counts()) tellExpiry(answer.code)
   const renewed = {
     accessToken: answer.kind === 'done' ? answer.data.accessToken : accessToken,
     isAnswered: answer.kind === 'done' || answer.kind === 'refused',

@@ -1,6 +1,6 @@
 import { AppState, type AppStateStatus } from 'react-native'
 import { registerTokenApi } from '@/core/api/useRegisterToken'
-import { accountStageStore, authStore, currentAccount, domainStore } from '@/core/state'
+import { accountStageStore, authStore, currentAccount } from '@/core/state'
 import { ASYNC_STORAGE_KEY, getJson, storeData } from '@/core/storage'
 import { isText } from '@/core/util/is'
 import { onReturn } from '@/core/util/onReturn'
@@ -42,19 +42,11 @@ function askForTerms() {
 }
 
 function watchLogout() {
-  const isAsked = () => authStore.getState().needForceLogout.value
-  if (isAsked()) logOut()
-  const ends = [
-    authStore.subscribe((now, before) => {
-      if (now.needForceLogout.value && !before.needForceLogout.value) logOut()
-    }),
-    domainStore.subscribe((now, before) => {
-      if (now.domain !== before.domain && isAsked()) logOut()
-    }),
-  ]
-  return () => {
-    for (const end of ends) end()
-  }
+  if (authStore.getState().needForceLogout.value) logOut()
+  return authStore.subscribe((now, before) => {
+    // After the answer that asks for it has been handled: the rest of that still belongs to the user.
+    if (now.needForceLogout.value && !before.needForceLogout.value) Promise.resolve().then(logOut)
+  })
 }
 
 function watchSelection() {

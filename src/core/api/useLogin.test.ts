@@ -38,6 +38,7 @@ test.each([
 })
 
 test('a refused renewal is silent, but logs out when the log-in has expired', async () => {
+  authStore.setState({ accessToken: 'held' })
   backEnd.on(LOGIN, backEnd.refusal('ACS-103', 401), backEnd.refusal('ACS-017', 401))
   const renew = () => loginApi.loginByRefreshToken({ requestBody: { refreshToken: 'old' } })
   await renew()
@@ -79,8 +80,8 @@ test.each([
   authStore.setState({ accessToken: 'held' })
   backEnd.on('POST /api/acs/reset-password', { body: { status, rtnCode: null } })
   const successAction = jest.fn()
-  const requestBody = { accessToken: 'of the code', password: 'Secret1', confirmPassword: 'Secret1' }
-  await userApi.resetPassword({ requestBody, successAction })
+  const requestBody = { password: 'Secret1', confirmPassword: 'Secret1' }
+  await userApi.resetPassword({ accessToken: 'of the code', requestBody, successAction })
   expect(successAction).toHaveBeenCalledWith(isChanged)
   expect(backEnd.calls()[0]?.headers.Authorization).toBe('Bearer of the code')
 })

@@ -1,8 +1,8 @@
 import { backEndUrl } from '@/core/http/base'
-import { type Envelope, httpRequest, type RequestDescription } from '@/core/http/httpRequest'
-import { backEndOperation, type Callbacks, logRefusal } from '@/core/http/operation'
+import { bearer, type Envelope, httpRequest } from '@/core/http/httpRequest'
+import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { tradingStores } from '@/core/state'
-import { isOverdue, runningRenewal, thisLogin } from '@/core/state/login'
+import { isOverdue } from '@/core/state/login'
 import { isText } from '@/core/util/is'
 import type { LoginReply } from './types'
 import { refusedCode } from './useOtp'
@@ -20,13 +20,6 @@ function tokensOf(envelope: Envelope) {
   if (!isText(reply.accessToken) || !reply.accessToken) throw unexpected()
   return reply
 }
-
-const logoutRequest = (): RequestDescription => ({
-  method: 'POST',
-  url: backEndUrl('/api/acs/logout'),
-  data: thisApp(),
-})
-const examinedLogout = backEndOperation<object>(logoutRequest)
 
 export const loginApi = {
   /**
@@ -64,17 +57,12 @@ export const loginApi = {
       isRenewal: true,
     },
   ),
-  /** With `ignoreApiAction` the answer doesn't matter: nothing is shown, and no further log-out can come of it. */
-  async logout({ ignoreApiAction, ...record }: { ignoreApiAction?: boolean } & Callbacks<undefined>) {
-    if (!ignoreApiAction) return examinedLogout(record)
-    const holds = thisLogin()
-    try {
-      await runningRenewal() // it's the new token that has to end, but never the next user's
-      if (holds()) await httpRequest(logoutRequest())
-    } catch {
-      record.failAction?.()
-    } finally {
-      record.finalAction?.()
-    }
-  },
+  /** For a user who has gone already: the answer doesn't matter, and nothing is shown. */
+  logout: ({ accessToken, companyId }: { accessToken: string; companyId: string }) =>
+    httpRequest({
+      method: 'POST',
+      url: backEndUrl('/api/acs/logout'),
+      data: { ...thisApp(), companyId },
+      header: bearer(accessToken),
+    }).catch(() => {}),
 }

@@ -54,13 +54,12 @@ export const userApi = {
   ),
   /** `accessToken` is the one that the check of a one-time code gave. Only true means that the password has changed. */
   resetPassword: backEndOperation<
-    { requestBody: { accessToken: string; password: string; confirmPassword: string } },
+    { accessToken: string; requestBody: { password: string; confirmPassword: string } },
     boolean
   >(
-    ({ requestBody: { accessToken, password, confirmPassword } }) => ({
+    ({ requestBody: { password, confirmPassword } }) => ({
       method: 'POST',
       url: backEndUrl('/api/acs/reset-password'),
-      header: { Authorization: `Bearer ${accessToken}` },
       data: { password, confirmPassword },
     }),
     { payload: ({ status }) => status === 'success' },

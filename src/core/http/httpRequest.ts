@@ -66,15 +66,23 @@ export function returnCodeMessage(code: unknown) {
   return `${text.includes(missingI18nText) ? translator.t('crmCodeAlert.default') : text} (${code})`
 }
 
+/** Logs the user out, who reads why whichever request has met it. Not every service's code has a text of its own. */
+export function tellExpiry(code: unknown) {
+  const text = translator.t('crmCodeAlert.ACS-017')
+  const message = code === 'ACS-003' ? returnCodeMessage(code) : `${text} (${code})`
+  authStore.getState().setNeedForceLogout({ value: true, message })
+}
+
 /** Turns a back-end reply into one of the two callbacks; an expired log-in also asks for the log-out. */
 export function handleApiAction(action: ActionRecord) {
   const { statusCode, responseData, ignoreFailAlert, successAction, failAction } = action
   const envelope: Envelope = isRecord(responseData) ? responseData : {}
   if (isLoginExpired(envelope.rtnCode)) {
-    const { accessToken, setNeedForceLogout } = authStore.getState()
-    const isHeld = !('sentToken' in action) || action.sentToken === accessToken
-    if (isHeld && !isOverdue()) setNeedForceLogout({ value: true })
-    return failAction({ errorMessage: returnCodeMessage(envelope.rtnCode) })
+    const { accessToken } = authStore.getState()
+    // A guest has nothing to be logged out of, and a checked code's token can run out by itself.
+    const isHeld = !!accessToken && (!('sentToken' in action) || action.sentToken === accessToken)
+    if (isHeld && !isOverdue()) tellExpiry(envelope.rtnCode)
+    return failAction({ errorMessage: !isHeld && ignoreFailAlert ? '' : returnCodeMessage(envelope.rtnCode) })
   }
   if (statusCode === undefined) return
   if (API_RESPONSE_STATUS_CODE_SUCCESS.includes(statusCode)) return successAction(envelope.data)

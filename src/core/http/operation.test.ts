@@ -31,11 +31,24 @@ test.each([
   { answer: { status: 200, text: '<html>' }, steps: ['failed', 'end'], told: 'System Error occur', out: false },
   { answer: 'no answer' as const, steps: ['failed', 'end'], told: 'System Error occur', out: false },
 ])('what an answer leads to: $told', async ({ answer, steps, told, out }) => {
+  authStore.setState({ accessToken: 'held' })
   backEnd.on('GET /thing/7', answer)
   const seen = await run()
   expect(seen.steps).toEqual(steps)
   expect(seen.told).toMatch(told)
   expect(seen.isLogoutAsked).toBe(out)
+})
+
+test.each([
+  { who: 'a guest', held: '', sent: undefined },
+  { who: 'a token of its own', held: 'held', sent: 'of a checked code' },
+])('the expiry of $who is an ordinary failure', async ({ held, sent }) => {
+  authStore.setState({ accessToken: held })
+  backEnd.on('GET /thing/7', backEnd.refusal('ACS-017', 401))
+  expect(await run({ accessToken: sent })).toMatchObject({
+    told: expect.stringMatching(/expired/),
+    isLogoutAsked: false,
+  })
 })
 
 test('an expired answer to an older log-in logs nobody out', async () => {

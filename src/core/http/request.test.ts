@@ -74,7 +74,8 @@ test('an answer that stops half-way is a time-out', async () => {
 test('an expired log-in is told and acted on even where failures stay silent', () => {
   const failAction = jest.fn()
   const responseData = { rtnCode: 'ACS-003' }
+  authStore.setState({ accessToken: 'held' })
   handleApiAction({ statusCode: 500, responseData, ignoreFailAlert: true, successAction: failAction, failAction })
   expect(failAction.mock.calls).toEqual([[{ errorMessage: expect.stringMatching(/ \(ACS-003\)$/) }]])
-  expect(authStore.getState().needForceLogout).toEqual({ value: true })
+  expect(authStore.getState().needForceLogout).toMatchObject({ value: true })
 })

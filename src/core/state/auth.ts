@@ -6,7 +6,13 @@ import { fieldHolder } from './holder'
 import { endLogin, tokensOfLogin } from './login'
 
 /** Whoever wants the user logged out sets it; the account stage carries it out and sets it back. */
-type ForceLogout = { value: boolean; navigationAction?: () => void }
+type ForceLogout = {
+  value: boolean
+  /** In place of the return to the tabs. */
+  navigationAction?: () => void
+  /** Why a log-in that nobody has ended is over. */
+  message?: string
+}
 /** Earlier versions have stored the two ids as texts. */
 export type BiometricsIdentifier = {
   userId: number | string

@@ -10,6 +10,8 @@ export type SystemAlert = {
   onCancelBtnClick?: () => void
   /** Keeps the alert open after its confirm button. */
   blockAutoCloseConfirmBtn?: boolean
+  /** It concerns whoever uses the app, and outlasts a log-out. */
+  isAboutApp?: boolean
   contentContainerStyle?: StyleProp<ViewStyle>
   descriptionTextStyle?: StyleProp<TextStyle>
 }
