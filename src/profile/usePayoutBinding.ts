@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { reloadOverview } from '@/core/account'
+import { refreshOverview } from '@/core/account'
 import type { Chain } from '@/core/http/chain'
 import { useFlowNavigation } from '@/core/routes'
 
@@ -15,6 +15,6 @@ export function usePayoutBinding(success: 'BIND_CARD_SUCCESS' | 'BIND_CRYPTO_WAL
     const key = JSON.stringify(request)
     if (!accepted.has(key) && !(await send())) return
     accepted.add(key)
-    if (await reloadOverview(chain)) replace(success)
+    if (await refreshOverview(chain)) replace(success)
   }
 }

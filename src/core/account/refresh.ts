@@ -2,6 +2,7 @@ import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { clientApi } from '@/core/api/useClient'
 import { mapAccountRegisterToStage } from '@/core/applications'
 import { beginChain, type Chain } from '@/core/http/chain'
+import { underOverlay } from '@/core/overlay'
 import { accountStageStore } from '@/core/state'
 import { numbered } from '@/core/util/latest'
 import { updateSelectedAccountCode } from './selection'
@@ -16,7 +17,20 @@ export async function refreshStage(id: number | string, { ask } = beginChain()) 
   if (read && isLatest()) accountStageStore.setState({ accountStage: mapAccountRegisterToStage(read.data) })
 }
 
-/** Reloads the overview and selects one of its accounts, without a message when that fails. */
+/** Fetches the client's overview and stores it. Says whether that worked; a failure has been told as a toast. */
+export async function refreshOverview({ ask } = beginChain()) {
+  const overview = await ask(clientApi.getClientOverview, {})
+  if (overview) accountStageStore.setState({ accountOverview: overview.data })
+  return !!overview
+}
+
+/** For screens that show the overview: refreshes it under the loading overlay, and calls `open` only when that worked. */
+export const withFreshOverview = (open: () => void) =>
+  underOverlay(async () => {
+    if (await refreshOverview()) open()
+  })
+
+/** The same in the background: also selects one of the accounts, without a message when that fails. */
 export async function refreshAccounts({ ask } = beginChain()) {
   const isLatest = accountReads.next()
   const read = await ask(clientApi.getClientOverview, { hiddenAlert: true })

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { reloadOverview } from '@/core/account'
+import { refreshOverview } from '@/core/account'
 import { leverageApplicationApi } from '@/core/api/useLeverageApplication'
 import { useFlowNavigation } from '@/core/routes'
 import { accountStageStore, currentAccount } from '@/core/state'
@@ -22,7 +22,7 @@ export function useLeverageChange() {
       const requestBody = { currentLeverage: `1:${current}`, leverage: `1:${multiple}` } as const
       if (
         (await chain.ask(leverageApplicationApi.createLeverageApplication, { requestBody })) &&
-        (await reloadOverview(chain))
+        (await refreshOverview(chain))
       )
         goBack()
     })

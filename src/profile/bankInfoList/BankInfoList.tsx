@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { reloadOverview } from '@/core/account'
+import { refreshOverview } from '@/core/account'
 import type { FundingAccount } from '@/core/api/types'
 import { bankApplicationApi } from '@/core/api/useBankApplication'
 import { cryptoWalletApplicationApi } from '@/core/api/useCryptoWalletApplication'
@@ -44,7 +44,7 @@ function deleteWallet(kind: Kind, { id }: FundingAccount) {
     title: translator.t('common.kindlyReminder'),
     description: t('confirmDelete'),
     confirmBtnText: translator.t('common.confirm2'),
-    onConfirm: () => underOverlay(async () => (await chain.ask(kinds[kind].remove, { id })) && reloadOverview(chain)),
+    onConfirm: () => underOverlay(async () => (await chain.ask(kinds[kind].remove, { id })) && refreshOverview(chain)),
   })
 }
 
