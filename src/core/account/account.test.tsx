@@ -121,6 +121,8 @@ const ann = (number: number) => ({
   company: 10,
   account: 'ann-live',
 })
+/** After a return: the portal's token has been asked for at once, with the access token of before. */
+const returned = (number: number) => ({ ...ann(number), copyTradeAccessToken: 'portal of Bearer ann-2' })
 const bob = {
   accessToken: 'bob-1',
   companyId: '20',
@@ -293,7 +295,7 @@ describe('late answers', () => {
     backEnd.on(OVERVIEW, late.answer)
     clientApi.getClientOverview({
       successAction: accountOverview => {
-        accountStageStore.setState({ accountOverview, accountFocus: 7 })
+        accountStageStore.setState({ accountOverview })
         accountStageStore.getState().setAccountOverview(accountOverview)
         authStore.getState().setCopyTradeAccessToken('too late')
         initAccountInformation('ann-2')
@@ -307,7 +309,7 @@ describe('late answers', () => {
     await pass()
     expect(seen()).toEqual(guest)
     expect(backEnd.calls()).toHaveLength(asked)
-    expect(accountStageStore.getState()).toMatchObject({ accountOverview: undefined, accountFocus: 7 })
+    expect(accountStageStore.getState()).toMatchObject({ accountOverview: undefined })
     expect(await getData('COPY_TRADE_TOKEN')).toBeUndefined()
   })
 
@@ -531,7 +533,7 @@ describe('return to the foreground', () => {
     expect(backEnd.calls(LOGIN)).toHaveLength(renewals)
   })
 
-  test('other requests wait for the new token, and an expired answer from before it logs nobody out', async () => {
+  test('other requests don’t wait for the new token, and one that is refused as expired goes again with it', async () => {
     await start()
     const renewal = held(() => backEnd.data({ accessToken: 'ann-3' }))
     const expired = held(() => backEnd.refusal('CS-017', 401))
@@ -547,13 +549,13 @@ describe('return to the foreground', () => {
     clientApi.getClientOverview({})
     expired.release()
     await pass()
-    expect(backEnd.calls(OVERVIEW)).toHaveLength(2)
+    expect(backEnd.calls(OVERVIEW).slice(1).map(bearerOf)).toEqual(['ann-2', 'ann-2'])
     renewal.release()
     await pass()
     expect(seen()).toMatchObject({ accessToken: 'ann-3', user: 1 })
     expect(backEnd.calls(LOGOUT)).toEqual([])
-    // The one that waited, the one that was refused, and the account's own.
-    expect(backEnd.calls(OVERVIEW).slice(2).map(bearerOf)).toEqual(['ann-3', 'ann-3', 'ann-3'])
+    // The one that was refused, and the account's own.
+    expect(backEnd.calls(OVERVIEW).slice(3).map(bearerOf)).toEqual(['ann-3', 'ann-3'])
     expect(toastStore.getState().text).toBe('')
   })
 
@@ -585,24 +587,24 @@ describe('return to the foreground', () => {
     })
 
     test.each([
-      { when: 'the instant the app is back', waitMs: undefined },
-      { when: 'after the renewal', waitMs: 1000 },
-    ])('leaves with the new one when it is made $when', async ({ waitMs }) => {
+      { when: 'the instant the app is back', waitMs: undefined, sent: ['ann-2', 'ann-3'] },
+      { when: 'after the renewal', waitMs: 1000, sent: ['ann-3'] },
+    ])('is served with the new one when it is made $when', async ({ waitMs, sent }) => {
       backEnd.on(SETTINGS, save)
       wake()
       if (waitMs) await pass(waitMs)
       change()
       await pass()
-      expect(backEnd.calls(SETTINGS).map(tokenInBody)).toEqual(['ann-3'])
+      expect(backEnd.calls(SETTINGS).map(tokenInBody)).toEqual(sent)
       expect(steps).toEqual(['saved', 'end'])
-      expect(seen()).toEqual(ann(3))
+      expect(seen()).toEqual(returned(3))
     })
 
     test.each([
-      { first: expired, second: save, sent: ['ann-2', 'ann-3'], outcome: 'saved', user: ann(3) },
+      { first: expired, second: save, sent: ['ann-2', 'ann-3'], outcome: 'saved', user: returned(3) },
       { first: expired, second: () => expired, sent: ['ann-2', 'ann-3'], outcome: 'failed', user: guest },
-      { first: backEnd.data(1), second: save, sent: ['ann-2'], outcome: 'saved', user: ann(3) },
-      { first: backEnd.refusal('CS-001'), second: save, sent: ['ann-2'], outcome: 'failed', user: ann(3) },
+      { first: backEnd.data(1), second: save, sent: ['ann-2'], outcome: 'saved', user: returned(3) },
+      { first: backEnd.refusal('CS-001'), second: save, sent: ['ann-2'], outcome: 'failed', user: returned(3) },
     ])('goes again only when it was refused as expired: $sent, $outcome', async given => {
       const late = held(() => given.first)
       backEnd.on(SETTINGS, late.answer, given.second)
@@ -682,7 +684,7 @@ describe('return to the foreground', () => {
     await pass()
     renewal.release()
     await pass(5000)
-    expect(seen()).toEqual(ann(3))
+    expect(seen()).toEqual(returned(3))
     expect(toastStore.getState().text).toBe('')
   })
 
@@ -727,7 +729,7 @@ describe('return to the foreground', () => {
     }
     renewal.release()
     await pass()
-    expect(seen()).toEqual(ann(4))
+    expect(seen()).toEqual(returned(4))
   })
 })
 

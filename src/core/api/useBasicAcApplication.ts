@@ -53,7 +53,7 @@ export const basicAcApplicationApi = {
         requestBody,
       ),
     }),
-    { payload: recordOf<{ id: number } & LoginReply> },
+    { payload: recordOf<{ id: number } & LoginReply>, outlivesLogin: true },
   ),
   /** Asks for a demo account. Silent. */
   createDemoAc: backEndOperation<{ requestBody: { userId: string; campaignId?: string } }>(

@@ -192,7 +192,7 @@ export const contents = {
         culture: cultures[appStore.getState().locale] ?? 'en-US',
       })
     },
-    { payload: whole(researchIn) },
+    { payload: whole(researchIn), outlivesLogin: true },
   ),
   /** `offset` is the number of the page, from 1. Whoever keeps a list for each language names the `locale`. */
   getAnalysis: backEndOperation<{ offset?: number; locale?: Locale }, AnalysisArticle[]>(
@@ -202,29 +202,30 @@ export const contents = {
         companyId: companyId(),
         page: offset || 1,
       }),
-    { payload: manyOf(analysisIn) },
+    { payload: manyOf(analysisIn), outlivesLogin: true },
   ),
   getAnalysisDetail: backEndOperation<ById, AnalysisArticle>(({ id }) => read(`/analysis/${id}`), {
     payload: oneOf(analysisIn),
+    outlivesLogin: true,
   }),
 
   getContractDetailList: backEndOperation<object, Whole<ContractCategory[]>>(
     () => read('/contract-details', { locale: language() }),
-    { payload: whole(listIn(categoryIn)) },
+    { payload: whole(listIn(categoryIn)), outlivesLogin: true },
   ),
   getContractDetail: backEndOperation<ById & { levers: string }, Whole<ContractSpecification>>(
     ({ id, levers }) => read('/contract-detail', { id, levers, locale: language() }),
-    { payload: whole(contractIn) },
+    { payload: whole(contractIn), outlivesLogin: true },
   ),
 
   getBanners: backEndOperation<object, Banner[]>(
     () => read('/banners', { locale: language(), companyId: companyId() }),
-    { payload: manyOf(bannerIn) },
+    { payload: manyOf(bannerIn), outlivesLogin: true },
   ),
   /** Texts that take the place of the app's own of the same names. */
   getStaticContent: backEndOperation<{ section: string }, Record<string, string> | undefined>(
     ({ section }) => read('/static', { locale: language(), section }),
-    { payload: ({ data }) => textsIn(data) },
+    { payload: ({ data }) => textsIn(data), outlivesLogin: true },
   ),
   getPopupContent: backEndOperation<{ region?: string }, CampaignPopup | undefined>(
     ({ region }) =>

@@ -40,12 +40,13 @@ test.each([
 test('a refused renewal is silent, but logs out when the log-in has expired', async () => {
   authStore.setState({ accessToken: 'held' })
   backEnd.on(LOGIN, backEnd.refusal('ACS-103', 401), backEnd.refusal('ACS-017', 401))
+  authStore.setState({ accessToken: 'held' })
   const renew = () => loginApi.loginByRefreshToken({ requestBody: { refreshToken: 'old' } })
   await renew()
-  expect(authStore.getState().needForceLogout.value).toBe(false)
+  expect([authStore.getState().needForceLogout.value, told()]).toEqual([false, ''])
   await renew()
   expect(authStore.getState().needForceLogout.value).toBe(true)
-  expect(told()).toBe('')
+  expect(authStore.getState().needForceLogout.message).toMatch(/expired/)
 })
 
 test('contacts go out as the back end wants them', async () => {

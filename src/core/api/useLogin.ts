@@ -2,7 +2,6 @@ import { backEndUrl } from '@/core/http/base'
 import { bearer, type Envelope, httpRequest } from '@/core/http/httpRequest'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { tradingStores } from '@/core/state'
-import { isOverdue } from '@/core/state/login'
 import { isText } from '@/core/util/is'
 import type { LoginReply } from './types'
 import { refusedCode } from './useOtp'
@@ -22,10 +21,7 @@ function tokensOf(envelope: Envelope) {
 }
 
 export const loginApi = {
-  /**
-   * By password, one-time code or biometric signature. The trading stores are empty when `successAction` runs. An answer
-   * that comes after another log-in empties and tells nothing; the callbacks find that out by `isOverdue`.
-   */
+  /** By password, one-time code or biometric signature. The trading stores are empty when `successAction` runs. */
   login: backEndOperation<{ requestBody: LoginRequest }, LoginReply>(
     ({ requestBody }) => ({
       method: 'POST',
@@ -35,11 +31,10 @@ export const loginApi = {
     {
       payload: envelope => {
         const reply = tokensOf(envelope)
-        if (!isOverdue()) tradingStores.reset()
+        tradingStores.reset()
         return reply
       },
       onRefused: logRefusal,
-      isSilent: isOverdue,
       message: ({ envelope, report }) => refusedCode(envelope.data) ?? report.errorMessage,
     },
   ),

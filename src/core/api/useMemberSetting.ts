@@ -2,7 +2,6 @@ import { backEndUrl } from '@/core/http/base'
 import { backEndOperation } from '@/core/http/operation'
 import { setPushTags } from '@/core/push/tags'
 import { accountStageStore, tokenToSend } from '@/core/state'
-import { isOverdue } from '@/core/state/login'
 import type { MemberSetting } from './types'
 import { nothing, recordOf } from './wire'
 
@@ -26,7 +25,6 @@ const getMemberSetting: typeof read = record =>
     successAction: setting => {
       accountStageStore.getState().setMemberSetting(setting)
       record.successAction?.(setting)
-      if (isOverdue()) return // the device belongs to somebody else by now
       setPushTags(
         { promotions: setting.isPromotionEnabled === '1', announcements: setting.isNewsEnabled === '1' },
         audiences[setting.languagePreference ?? ''] ?? 'EN',

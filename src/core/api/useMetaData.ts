@@ -12,6 +12,7 @@ const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
 function retryingRead<Entry>(path: string, entryIn: Reader<Entry>, needed: (keyof Entry)[]) {
   const read = backEndOperation<object, Entry[]>(() => ({ method: 'GET', url: backEndUrl(path) }), {
     isSilent: true,
+    outlivesLogin: true,
     payload: ({ data }) =>
       (listIn(entryIn)(listOf(data)) ?? []).filter(entry => needed.every(name => entry[name] !== undefined)),
   })

@@ -10,6 +10,6 @@ export const symbolOpenTimeApi = {
       url: backEndUrl('/app/app-api/app/symbol-open-time'),
       params: { symbolName },
     }),
-    { payload: ({ data }) => ({ isOpen: isRecord(data) && data.isOpen === true }) },
+    { payload: ({ data }) => ({ isOpen: isRecord(data) && data.isOpen === true }), outlivesLogin: true },
   ),
 }

@@ -1,6 +1,5 @@
 import { config } from '@/core/config'
 import { appStore, authStore } from '@/core/state'
-import { isOverdue } from '@/core/state/login'
 import { isRecord } from '@/core/util/is'
 import { missingI18nText, translator } from '@/i18n'
 import { appVersion } from '@/platform/device'
@@ -81,7 +80,7 @@ export function handleApiAction(action: ActionRecord) {
     const { accessToken } = authStore.getState()
     // A guest has nothing to be logged out of, and a checked code's token can run out by itself.
     const isHeld = !!accessToken && (!('sentToken' in action) || action.sentToken === accessToken)
-    if (isHeld && !isOverdue()) tellExpiry(envelope.rtnCode)
+    if (isHeld) tellExpiry(envelope.rtnCode)
     return failAction({ errorMessage: !isHeld && ignoreFailAlert ? '' : returnCodeMessage(envelope.rtnCode) })
   }
   if (statusCode === undefined) return

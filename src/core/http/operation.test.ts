@@ -76,24 +76,22 @@ test('a late answer is a time-out, and a lost network is silent', async () => {
   jest.useRealTimers()
 })
 
-test.each(['successAction', 'finalAction'])(
-  'what the %s of a former user’s request asks for is not sent',
-  async step => {
+test.each([backEnd.data({}), backEnd.refusal('XY-999'), { status: 500, text: 'oops' }])(
+  'an answer to a former user is a failure without a message',
+  async answer => {
     authStore.setState({ accessToken: 'old' })
     backEnd.on('GET /thing/7', () => {
       authStore.setState({ accessToken: 'new' })
-      return backEnd.data({})
+      return answer
     })
-    let next: ReturnType<typeof run> | undefined
-    await run({
-      [step]: () => {
-        next = run({ id: 8 })
-      },
-    })
-    expect(await next).toEqual({ steps: ['failed', 'end'], told: '', isLogoutAsked: false })
-    expect(backEnd.calls('GET /thing/8')).toEqual([])
+    expect(await run()).toEqual({ steps: ['failed', 'end'], told: '', isLogoutAsked: false })
   },
 )
+
+test('a guest who is refused has nothing to log out of', async () => {
+  backEnd.on('GET /thing/7', backEnd.refusal('ACS-003', 401))
+  expect(await run()).toMatchObject({ told: expect.stringMatching(/ACS-003/), isLogoutAsked: false })
+})
 
 test('the expiry of a token that the caller brought along logs nobody out', async () => {
   authStore.setState({ accessToken: 'held' })

@@ -1,5 +1,5 @@
 import { tokenToSend } from '@/core/state'
-import { answering, isOverdue, runningRenewal, thisLogin } from '@/core/state/login'
+import { runningRenewal, thisLogin } from '@/core/state/login'
 import { toast } from '@/core/toast'
 import { isRecord } from '@/core/util/is'
 import { errorLog } from './errorLog'
@@ -63,6 +63,8 @@ type Options<Fields, Payload, Told> = {
   told?: (failure: Failure<Fields>) => Told
   /** It renews the access token itself, for which all others wait. */
   isRenewal?: boolean
+  /** The reply counts whoever is logged in by then: it is the same for everybody, or about somebody else. */
+  outlivesLogin?: boolean
   /** The reply is the `data` itself. It has no return code then, and logs nobody out. */
   isBare?: boolean
 }
@@ -83,11 +85,12 @@ export function logRefusal({ reply, envelope }: Failure<unknown>) {
  * An operation of the broker's back end in its usual form: `successAction`; or `failAction`, then the message as a
  * toast; then `finalAction`. An error thrown by `successAction` is a failure too.
  *
- * It belongs to the log-in under which it was called, or, when a callback of another operation calls it, to that one's.
- * Once this log-in has ended it sends nothing, and its answer changes nothing of a user. An `await` of the caller's own
- * loses that thread: what follows one goes through `beginChain`.
+ * It belongs to the log-in under which it was called. An answer that comes after that log-in has ended is a failure
+ * without a message: only `failAction` and `finalAction` run. What they ask for belongs to the present user, so they
+ * check `thisLogin()` before they ask.
  *
- * A request that is refused as expired has had no effect. If its token has been renewed meanwhile it goes again.
+ * A request leaves at once, also while the access token is being renewed. One that is refused as expired has had no
+ * effect, and goes again when its token has been renewed meanwhile.
  */
 export function backEndOperation<Fields, Payload = undefined, Told = void>(
   describe: (fields: Fields) => RequestDescription | Promise<RequestDescription>,
@@ -95,56 +98,58 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
 ): Operation<Fields, Payload, Told> {
   const { payload = envelope => envelope.data as Payload, onRefused, message, isSilent, told, isRenewal } = options
   return async record => {
+    const isSameLogin = thisLogin()
+    const holds = options.outlivesLogin ? () => true : isSameLogin
+    let outcome: Outcome<Payload> = { kind: 'lost' }
     const fail = (failure: Failure<Fields>) => {
+      const isStale = !holds()
       if (told) record.failAction?.(told(failure))
       else (record.failAction as (() => void) | undefined)?.()
+      if (isStale) return
       if (failure.reply) onRefused?.(failure)
       const isQuiet = record.hiddenAlert || !!record.quietCodes?.includes(String(failure.envelope.rtnCode))
       const isTold = !isQuiet && !(typeof isSilent === 'function' ? isSilent(record) : isSilent)
-      const isFormerUsers = isOverdue() && isLoginExpired(failure.envelope.rtnCode)
-      if (isTold && !isFormerUsers) toast(failure.reply && message ? message(failure) : failure.report.errorMessage)
+      if (isTold) toast(failure.reply && message ? message(failure) : failure.report.errorMessage)
     }
-    const answer = answering()
-    const holds = thisLogin()
-    let outcome: Outcome<Payload> = { kind: 'lost' }
     const send = async (): Promise<{ reply: Reply; envelope: Envelope; sentToken?: string }> => {
       const { header, ...description } = await describe(record)
-      if (!holds()) throw askerIsGone()
-      const sentToken = tokenToSend(record.accessToken)
+      if (!holds()) throw new Unsent('')
+      // A token in the request's own header, such as that of a checked code, is no log-in.
+      const sentToken = header?.Authorization ? undefined : tokenToSend(record.accessToken)
       const reply = await httpRequest({ ...description, header: { ...bearer(sentToken), ...header } })
       const envelope: Envelope = options.isBare ? { data: reply.body } : isRecord(reply.body) ? reply.body : {}
-      if (!isRenewal && isLoginExpired(envelope.rtnCode)) {
+      if (!isRenewal && sentToken !== undefined && isLoginExpired(envelope.rtnCode)) {
         await runningRenewal() // the log-in may just be coming back to life
         if (holds() && tokenToSend(record.accessToken) !== sentToken) return send()
       }
       return { reply, envelope, sentToken }
     }
     try {
-      if (!isRenewal) await runningRenewal()
+      // At the start nobody knows yet who is logged in.
+      if (!isRenewal && !tokenToSend(record.accessToken)) await runningRenewal()
       const { reply, envelope, sentToken } = await send()
-      answer(() =>
-        handleApiAction({
-          statusCode: reply.status,
-          responseData: envelope,
-          ignoreFailAlert: record.ignoreFailAlert ?? options.ignoreFailAlert,
-          sentToken,
-          successAction: () => {
-            const data = payload(envelope, record)
-            record.successAction?.(data)
-            outcome = { kind: 'done', data }
-          },
-          failAction: report => {
-            if (envelope.rtnCode != null)
-              outcome = { kind: 'refused', code: String(envelope.rtnCode), message: report.errorMessage }
-            fail({ report, reply, envelope, fields: record })
-          },
-        }),
-      )
+      if (!holds()) throw new Error('')
+      handleApiAction({
+        statusCode: reply.status,
+        responseData: envelope,
+        ignoreFailAlert: record.ignoreFailAlert ?? options.ignoreFailAlert,
+        sentToken,
+        successAction: () => {
+          const data = payload(envelope, record)
+          record.successAction?.(data)
+          outcome = { kind: 'done', data }
+        },
+        failAction: report => {
+          if (envelope.rtnCode != null)
+            outcome = { kind: 'refused', code: String(envelope.rtnCode), message: report.errorMessage }
+          fail({ report, reply, envelope, fields: record })
+        },
+      })
     } catch (error) {
       outcome = unanswered(error)
-      answer(() => fail({ report: { errorMessage: messageOf(error) }, envelope: {}, fields: record }))
+      fail({ report: { errorMessage: messageOf(error) }, envelope: {}, fields: record })
     } finally {
-      answer(() => record.finalAction?.())
+      record.finalAction?.()
     }
     return outcome
   }
@@ -152,8 +157,6 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
 
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error))
 const unanswered = (error: unknown): Outcome<never> => ({ kind: error instanceof Unsent ? 'unsent' : 'lost' })
-/** Without a text, so that nothing is shown. */
-const askerIsGone = () => new Unsent('')
 
 export type PortalRecord<Payload> = Omit<Callbacks<Payload>, 'failAction'> & {
   failAction?: (report: FailureReport) => void
@@ -169,40 +172,39 @@ export function portalOperation<Fields, Payload = undefined>(
   tells: 'all' | 'refusals' | 'nothing' = 'all',
 ): (record: Fields & PortalRecord<Payload>) => Promise<Outcome<Payload>> {
   return async record => {
-    const fail = (report: FailureReport, isTold: boolean) => {
-      record.failAction?.(report)
-      const isQuiet = record.hiddenAlert || !!record.quietCodes?.includes(String(report.errorCode))
-      if (isTold && !isQuiet) toast(report.errorMessage)
-    }
-    const answer = answering()
     const holds = thisLogin()
     let outcome: Outcome<Payload> = { kind: 'lost' }
+    const fail = (report: FailureReport, isTold: boolean) => {
+      const isStale = !holds()
+      record.failAction?.(report)
+      const isQuiet = record.hiddenAlert || !!record.quietCodes?.includes(String(report.errorCode))
+      if (isTold && !isQuiet && !isStale) toast(report.errorMessage)
+    }
     try {
       const { header, ...description } = await describe(record)
-      if (!holds()) throw askerIsGone()
+      if (!holds()) throw new Unsent('')
       const reply = await copyTradeHttpRequest({ ...description, header: { ...bearer(record.accessToken), ...header } })
-      answer(() =>
-        copyTradeHandleApiAction({
-          statusCode: reply.status,
-          responseData: reply.body,
-          ignoreFailAlert: record.ignoreFailAlert ?? record.hiddenAlert,
-          successAction: () => {
-            const data = payload(reply.body)
-            record.successAction?.(data)
-            outcome = { kind: 'done', data }
-          },
-          failAction: report => {
-            if (isRecord(reply.body) && reply.body.errorCode)
-              outcome = { kind: 'refused', code: String(reply.body.errorCode), message: report.errorMessage }
-            fail(report, tells !== 'nothing')
-          },
-        }),
-      )
+      if (!holds()) throw new Error('')
+      copyTradeHandleApiAction({
+        statusCode: reply.status,
+        responseData: reply.body,
+        ignoreFailAlert: record.ignoreFailAlert ?? record.hiddenAlert,
+        successAction: () => {
+          const data = payload(reply.body)
+          record.successAction?.(data)
+          outcome = { kind: 'done', data }
+        },
+        failAction: report => {
+          if (isRecord(reply.body) && reply.body.errorCode)
+            outcome = { kind: 'refused', code: String(reply.body.errorCode), message: report.errorMessage }
+          fail(report, tells !== 'nothing')
+        },
+      })
     } catch (error) {
       outcome = unanswered(error)
-      answer(() => fail({ errorMessage: messageOf(error) }, tells === 'all'))
+      fail({ errorMessage: messageOf(error) }, tells === 'all')
     } finally {
-      answer(() => record.finalAction?.())
+      record.finalAction?.()
     }
     return outcome
   }

@@ -72,6 +72,7 @@ test('an answer that stops half-way is a time-out', async () => {
 })
 
 test('an expired log-in is told and acted on even where failures stay silent', () => {
+  authStore.setState({ accessToken: 'held' })
   const failAction = jest.fn()
   const responseData = { rtnCode: 'ACS-003' }
   authStore.setState({ accessToken: 'held' })

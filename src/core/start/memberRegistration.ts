@@ -2,7 +2,6 @@ import { useEffect } from 'react'
 import { contents } from '@/core/api/useContents'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { accountStageStore, appStore, systemContextStore, useAccountStage, useAuth, useSystem } from '@/core/state'
-import { isOverdue, thisLogin } from '@/core/state/login'
 import { getApiLangMapper } from '@/core/util/locale'
 
 type Member = { memberId: string; companyId: string; accessToken: string }
@@ -13,14 +12,11 @@ function register(member: Member, pushToken: string) {
   memberSettingApi.updateMemberSetting({
     requestBody: { ...member, pushToken },
     successAction: () => {
-      if (isMemberSettingInit || isOverdue()) return
-      const isSameLogin = thisLogin()
+      if (isMemberSettingInit) return
       readSettings(member)
       contents.getNotiSummary({
         memberID: member.memberId,
-        successAction: () => {
-          if (isSameLogin()) systemContextStore.getState().setIsMemberSettingInit(true)
-        },
+        successAction: () => systemContextStore.getState().setIsMemberSettingInit(true),
       })
     },
   })
@@ -34,13 +30,13 @@ function readSettings(member: Member) {
     updateMemberSetting({
       requestBody: { ...member, languagePreference: getApiLangMapper(appStore.getState().locale) },
       successAction: () => {
-        if (!isOverdue()) getMemberSetting({ requestBody })
+        getMemberSetting({ requestBody })
       },
     })
   getMemberSetting({
     requestBody,
     successAction: ({ languagePreference }) => {
-      if (!languagePreference && !isOverdue()) keepLanguage()
+      if (!languagePreference) keepLanguage()
     },
   })
 }

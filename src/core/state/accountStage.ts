@@ -66,7 +66,6 @@ export const accountStageStore = fieldHolder(
     accountFocus: 0,
   },
   {},
-  Object.keys(ofUser) as (keyof typeof ofUser)[],
 )
 export const clearAccountStage = () => accountStageStore.setState(ofUser)
 

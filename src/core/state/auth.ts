@@ -42,7 +42,6 @@ export const authStore = fieldHolder(
     biometricsEnabled: { key: ASYNC_STORAGE_KEY.BIOMETRIC_LOGIN, isRight: isFlag },
     biometricsIdentifier: { key: ASYNC_STORAGE_KEY.BIOMETRIC_IDENTIFIER, isRight: isIdentifier },
   },
-  ['accessToken', 'refreshToken', 'copyTradeAccessToken', 'companyId'],
 )
 authStore.subscribe((now, before) => {
   if ((now.accessToken || '') === (before.accessToken || '')) return

@@ -3,30 +3,22 @@ import type { IbNode } from '@/core/api/types'
 import { fieldHolder } from './holder'
 
 /** What the selected trading account is on the copy-trading portal: a provider, a follower, both or neither. */
-export const copyTradingStore = fieldHolder(
-  {
-    adminProvider: undefined as CopyTradeProvider | undefined,
-    subscriptionData: [] as CopyTradeSubscription[],
-  },
-  {},
-  ['adminProvider', 'subscriptionData'],
-)
+export const copyTradingStore = fieldHolder({
+  adminProvider: undefined as CopyTradeProvider | undefined,
+  subscriptionData: [] as CopyTradeSubscription[],
+})
 export const useCopyTrading = copyTradingStore
 export const CopyTradingContext = copyTradingStore
 export const resetCopyTradingProviderData = () =>
   copyTradingStore.setState({ adminProvider: undefined, subscriptionData: [] })
 
 /** The introducing broker's tree and the node whose figures show. */
-export const ibHomeStore = fieldHolder(
-  {
-    currentSelectedIb: undefined as IbNode | undefined,
-    /** A request to show another node; the home tab takes it and sets it back. */
-    newSelectedIb: undefined as { aeNodeData: IbNode; forceUpdateIb: boolean } | undefined,
-    aeNode: [] as IbNode[],
-  },
-  {},
-  ['currentSelectedIb', 'newSelectedIb', 'aeNode'],
-)
+export const ibHomeStore = fieldHolder({
+  currentSelectedIb: undefined as IbNode | undefined,
+  /** A request to show another node; the home tab takes it and sets it back. */
+  newSelectedIb: undefined as { aeNodeData: IbNode; forceUpdateIb: boolean } | undefined,
+  aeNode: [] as IbNode[],
+})
 export const useIbHome = ibHomeStore
 export const IbHomeContext = ibHomeStore
 export const resetIbHomeProviderData = () =>

@@ -1,6 +1,5 @@
 import { create } from 'zustand'
 import { storedField } from '@/core/storage/storedField'
-import { isOverdue } from './login'
 
 type Setters<Fields> = { [K in keyof Fields & string as `set${Capitalize<K>}`]: (value: Fields[K]) => void }
 type StoredFields<Fields> = { [K in keyof Fields]?: { key: string; isRight: (value: unknown) => boolean } }
@@ -30,13 +29,8 @@ const setterOf = (field: string) => `set${field[0]?.toUpperCase()}${field.slice(
 /**
  * A state holder: its fields, each with a setter, `set` and the field's name. The setters of `stored` fields also write
  * to the storage; `restore` brings these back at the start, but none whose stored value isn't of the right form.
- * Fields `ofUser` take nothing from an answer that was asked for before the last log-out or log-in.
  */
-export function fieldHolder<Fields extends object>(
-  fields: Fields,
-  stored: StoredFields<Fields> = {},
-  ofUser: readonly (keyof Fields)[] = [],
-) {
+export function fieldHolder<Fields extends object>(fields: Fields, stored: StoredFields<Fields> = {}) {
   type State = Fields & Setters<Fields>
   type Entry = [keyof Fields & string, { key: string; isRight: (value: unknown) => boolean }]
   const links = new Map<string, ReturnType<typeof storedField>>()
@@ -45,21 +39,12 @@ export function fieldHolder<Fields extends object>(
     const setters = Object.keys(fields).map(field => [
       setterOf(field),
       (value: unknown) => {
-        if (isOverdue() && (ofUser as readonly string[]).includes(field)) return
         links.get(field)?.write(value)
         store.setState({ [field]: value } as Partial<State>)
       },
     ])
     return { ...fields, ...Object.fromEntries(setters) }
   })
-  const write = store.setState as (change: Partial<State>, isWhole?: boolean) => void
-  const writeOverdue = (change: Partial<State> | ((state: State) => Partial<State>)) => {
-    const kept = { ...(typeof change === 'function' ? change(store.getState()) : change) }
-    for (const field of ofUser) delete kept[field]
-    write(kept)
-  }
-  if (ofUser.length)
-    store.setState = (change: never, isWhole?: boolean) => (isOverdue() ? writeOverdue(change) : write(change, isWhole))
   const restore = () =>
     Promise.all(
       (Object.entries(stored) as Entry[]).map(async ([field, { isRight }]) => {

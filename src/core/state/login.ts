@@ -1,58 +1,38 @@
-// Answers come late now and then. One that was asked for before somebody logged out or in changes nothing that belongs to
-// a user, whoever asked: the fields, ids and tokens of a user take only what was asked for under the log-in that holds.
+// Which log-in a request belongs to. The answer to one that was asked for before somebody logged out or in is stale: its
+// operation counts as failed, tells nothing and changes nothing.
 
 let login = 0
-/** The log-in under which the answer now being handled was asked for. */
-let asked: number | undefined
-let isSame = false
+let isRenewing = false
+
 /** The access tokens that this log-in has had: each renewal brings another. */
 export const tokensOfLogin = new Set<string>()
 
 /** Tells at any later time whether the log-in of this moment still holds. Take it before the first `await`. */
 export function thisLogin() {
-  const mine = asked ?? login
+  const mine = login
   return () => mine === login
 }
 
 /** Somebody has logged out or in. */
 export function endLogin() {
-  if (isSame) return
-  const isByAnswer = asked === login
+  if (isRenewing) return
   login += 1
   tokensOfLogin.clear()
-  if (isByAnswer) asked = login // the rest of this answer belongs to the log-in that it brought
 }
 
 /** Runs a step that changes the access token but not the user. */
 export function keepingLogin(step: () => void) {
-  isSame = true
+  isRenewing = true
   try {
     step()
   } finally {
-    isSame = false
+    isRenewing = false
   }
 }
-
-/** For the HTTP layer: handles the answer to what is asked for now as one of the present log-in. */
-export function answering() {
-  const mine = asked ?? login
-  return (handle: () => void) => {
-    const before = asked
-    asked = mine
-    try {
-      handle()
-    } finally {
-      asked = before
-    }
-  }
-}
-
-/** Whether the answer now being handled comes too late to change anything of a user. */
-export const isOverdue = () => asked !== undefined && asked !== login
 
 let renewal: Promise<unknown> | undefined
 
-/** Others wait for the new access token until this step has ended. */
+/** A step that may bring a new access token. */
 export function renewing<Result>(step: Promise<Result>) {
   renewal = step
   const end = () => {

@@ -47,6 +47,6 @@ const fields = {
   theme: 'system' as Theme,
 }
 /** The state of the interface around the screens. */
-export const systemContextStore = fieldHolder(fields, {}, ['isMemberSettingInit'])
+export const systemContextStore = fieldHolder(fields)
 export const useSystem = systemContextStore
 export const SystemContext = systemContextStore

@@ -1,7 +1,7 @@
 import type { LoginReply } from '@/core/api/types'
 import { loginApi } from '@/core/api/useLogin'
 import { authStore, type BiometricsIdentifier, systemContextStore } from '@/core/state'
-import { isOverdue } from '@/core/state/login'
+import { thisLogin } from '@/core/state/login'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { useOneRun } from '@/ui'
@@ -25,6 +25,7 @@ export function useSignedLogin(failed: string) {
 
   async function send({ companyId, userId }: BiometricsIdentifier, signature: string) {
     let entering: Promise<void> | undefined
+    const holds = thisLogin()
     await loginApi.login({
       // The company that the signed text names, whatever company the app is at.
       requestBody: {
@@ -38,7 +39,7 @@ export function useSignedLogin(failed: string) {
         entering = goOn(reply, signature)
       },
       failAction: () => {
-        if (isOverdue()) return
+        if (!holds()) return
         authStore.getState().setBiometricsEnabled(false)
         authStore.getState().setBiometricsIdentifier(undefined)
         close()
@@ -48,7 +49,7 @@ export function useSignedLogin(failed: string) {
   }
 
   async function goOn(reply: LoginReply, signature: string) {
-    if (isOverdue() || !(await enter(reply, { identifier: 'SIGNATURE', signature }))) return
+    if (!(await enter(reply, { identifier: 'SIGNATURE', signature }))) return
     close()
     openProfile()
   }

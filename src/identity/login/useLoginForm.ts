@@ -7,7 +7,7 @@ import { config } from '@/core/config'
 import { type Contact, isValidContact, receiverOf } from '@/core/contact'
 import { type ContactType, type RouteParams, SCREENS, useAppNavigation } from '@/core/routes'
 import { authStore, systemContextStore } from '@/core/state'
-import { isOverdue, thisLogin } from '@/core/state/login'
+import { thisLogin } from '@/core/state/login'
 import { toast } from '@/core/toast'
 import { numbered } from '@/core/util/latest'
 import { translator } from '@/i18n'
@@ -109,7 +109,6 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
   }
 
   async function goOn(reply: LoginReply, companyId: number, wasEnrolled: boolean) {
-    if (isOverdue()) return
     if (!reply.mobileVerified && !reply.emailVerified) {
       const { accessToken, refreshToken } = reply
       const tokens = { nonAppUser: true, accessToken, refreshToken }
