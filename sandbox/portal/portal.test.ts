@@ -104,12 +104,12 @@ test('what a follower has copied agrees with the totals', async () => {
   const metrics = await get<{ totalProfit?: number; copiedPositions?: number }>(record =>
     copyTrade.getMetricsSubscription({ subscriptionId, ...record }),
   )
-  const positions = await get<{ items: { totalProfit: number }[]; count?: number }>(record =>
+  const positions = await get<{ items: { totalProfit?: number }[]; count?: number }>(record =>
     copyTrade.getPositions({ subscriptionId, top: 999, skip: 0, ...record }),
   )
   expect(positions.count).toBe(metrics.copiedPositions)
   // Positions that are still open move between the two answers.
-  expect(positions.items.reduce((sum, { totalProfit }) => sum + totalProfit, 0)).toBeCloseTo(
+  expect(positions.items.reduce((sum, { totalProfit }) => sum + (totalProfit ?? 0), 0)).toBeCloseTo(
     metrics.totalProfit ?? 0,
     -2,
   )

@@ -13,7 +13,9 @@ import { useHistory } from './signalProviderProfitDetail/useHistory'
 
 const S = '/copytrade/socialtrading/api'
 const RATING = `GET /copytrade/api/rating/${config.COPY_TRADE_RATING_WIDGET_ID}`
-const rows = (count: number) => ({ body: { items: Array.from({ length: count }, (_, profileId) => ({ profileId })) } })
+const rows = (count: number) => ({
+  body: { items: Array.from({ length: count }, (_, id) => ({ profileId: id, accountId: id })) },
+})
 const atEnd = {
   nativeEvent: { contentSize: { height: 900 }, contentOffset: { y: 100 }, layoutMeasurement: { height: 800 } },
 } as never

@@ -20,4 +20,4 @@ export const portalTime = (time: string | null | undefined, format = 'YYYY-MM-DD
 
 /** "20% (Monthly)" */
 export const feeText = ({ performance }: CopyTradeOffer, blank = ' ') =>
-  performance ? `${performance.fee}%${blank}(${titleOf(offerInterval(), performance.interval)})` : '-'
+  performance?.fee != null ? `${performance.fee}%${blank}(${titleOf(offerInterval(), performance.interval)})` : '-'

@@ -19,8 +19,11 @@ export function recordOf<T extends object>({ data }: Envelope) {
 /** The same, read in its shape. */
 export const oneOf =
   <T>(read: Reader<T>) =>
-  (envelope: Envelope) =>
-    read(recordOf(envelope)) as T
+  (envelope: Envelope) => {
+    const found = read(recordOf(envelope))
+    if (found === undefined) throw unexpected()
+    return found
+  }
 
 /** A reply's list, each record read in its shape. */
 export const manyOf =

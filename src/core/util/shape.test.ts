@@ -1,4 +1,4 @@
-import { dictionaryIn, listIn, numbers, plain, shape, texts } from './shape'
+import { dictionaryIn, ids, listIn, numbers, plain, record, shape, texts } from './shape'
 import { textIn } from './typed'
 
 type Row = { id: number; name?: string; price?: number; parts?: { name?: string }[]; labels?: Record<string, string> }
@@ -24,4 +24,14 @@ test.each([
   const before = JSON.stringify(given)
   expect(rowIn(given)).toEqual(read)
   expect(JSON.stringify(given)).toBe(before)
+})
+
+test.each([
+  { given: { id: 7, name: 'a', price: 'odd' }, read: { id: 7, name: 'a' } },
+  { given: { id: '90071992547409931' }, read: { id: '90071992547409931' } },
+  { given: { name: 'a' }, read: undefined },
+  { given: { id: null, name: 'a' }, read: undefined },
+  { given: { id: {}, name: 'a' }, read: undefined },
+])('with an id that is needed, $given is read as $read', ({ given, read }) => {
+  expect(record(ids('id'), { ...texts('name'), ...numbers('price') })(given)).toEqual(read)
 })

@@ -31,6 +31,30 @@ export function shape<T>(fields: Fields<T>): Reader<T> {
   }
 }
 
+type Readers = Record<string, Reader<unknown>>
+/** The type of what a reader gives: `type Offer = Read<typeof offerIn>`. */
+export type Read<R extends Reader<unknown>> = Exclude<ReturnType<R>, undefined>
+type Flat<T> = { [Name in keyof T]: T[Name] }
+type Known<Needed extends Readers, Rest extends Readers> = Flat<
+  { [Name in keyof Needed]: Read<Needed[Name]> } & { [Name in keyof Rest]?: Read<Rest[Name]> }
+>
+
+/**
+ * The reader of a record, whose type follows from it. Without the `needed` fields there is no record; each of the others
+ * may be missing, and the compiler reminds the screens of that.
+ */
+export function record<Needed extends Readers, Rest extends Readers>(
+  needed: Needed,
+  rest: Rest,
+): Reader<Known<Needed, Rest>> {
+  const read = shape<Record<string, unknown>>({ ...needed, ...rest } as never)
+  const names = Object.keys(needed)
+  return given => {
+    const found = read(given)
+    return names.every(name => found?.[name] != null) ? (found as Known<Needed, Rest>) : undefined
+  }
+}
+
 /** The entries of a list that can be read. What is no list has none, and a missing list stays missing. */
 export const listIn =
   <T>(read: Reader<T>): Reader<T[]> =>
@@ -61,3 +85,9 @@ export const numbers = each(numberIn)
 export const figures = each<number | null>(value => (value === null || value === '' ? null : numberIn(value)))
 /** Ids, times and values that go back to the peer: a text, a number or a time's parts, in the form in which it came. */
 export const plain = each(plainIn as Reader<never>)
+/** Ids are numbers that go back to the peer in the form in which they came: one too long for a number stays a text. */
+export const ids = each(plainIn as Reader<number>)
+/** Values that a form shows and sends back as texts. */
+export const entries = each(plainIn as Reader<number | string | null>)
+const flagIn = (value: unknown) => (value == null ? undefined : !!value)
+export const flags = each(flagIn)

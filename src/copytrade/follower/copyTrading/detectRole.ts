@@ -11,7 +11,7 @@ type Outcome = { role: CopyTradeRole; subscriptions: CopyTradeSubscription[]; pr
  * written any more.
  */
 export async function detectRole(login: number, { ask }: Chain, isNewest: () => boolean): Promise<Outcome> {
-  const isOwn = ({ externalAccount }: { externalAccount: number }) => Number(externalAccount) === login
+  const isOwn = ({ externalAccount }: { externalAccount?: number }) => Number(externalAccount) === login
   const { subscriptionData, setSubscriptionData, adminProvider } = copyTradingStore.getState()
   const roleOf = (subscriptions: CopyTradeSubscription[], provider?: CopyTradeProvider): Outcome => {
     if (subscriptions.length) return { role: CopyTradeRole.FOLLOWER, subscriptions }

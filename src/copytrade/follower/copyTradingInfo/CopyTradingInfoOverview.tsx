@@ -21,8 +21,12 @@ const stateText = (state?: string) =>
 export function CopyTradingInfoOverview({ subscription }: { subscription: CopyTradeSubscription }) {
   const { id, clientId, offerId, activationStatus, refs } = subscription
   const metrics = useAnswer(id, ({ ask }) => ask(copyTrade.getMetricsSubscription, { subscriptionId: id }))
-  const account = useAnswer(clientId, ({ ask }) => ask(copyTrade.getAccount, { clientId }))
-  const offer = useAnswer(offerId, ({ ask }) => ask(copyTrade.getBriefOffers, { offerId }))
+  const account = useAnswer(clientId, async ({ ask }) =>
+    clientId ? ask(copyTrade.getAccount, { clientId }) : undefined,
+  )
+  const offer = useAnswer(offerId, async ({ ask }) =>
+    offerId ? ask(copyTrade.getBriefOffers, { offerId }) : undefined,
+  )
   return (
     <ScrollView contentContainerStyle={cardPage.body} showsVerticalScrollIndicator={false} tabIndex={0}>
       {metrics && <Performance metrics={metrics} />}

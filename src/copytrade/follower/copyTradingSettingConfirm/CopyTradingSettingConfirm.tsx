@@ -22,7 +22,7 @@ export function CopyTradingSettingConfirm({ route }: ScreenProps<'COPY_TRADING_S
         </CustomText>
         <Card
           facts={[
-            [t('signalProviders'), provider.accountName],
+            [t('signalProviders'), provider.accountName ?? '-'],
             [t('fee'), feeText(offer)],
             [t('tradingAc'), popup.account],
             [t('follow'), titleOf(followMethodtype(), strategy.followedType)],

@@ -6,6 +6,7 @@ import { type Option, riskParameter, riskSubscriptionAction, riskTradingAction }
 import { NumberInput } from '../../NumberInput'
 import { isAboveZero } from '../../numberField'
 import { EditForm } from '../EditForm'
+import { rulesToSend } from '../riskRules'
 
 const t = textsOf('copyTrading.editRisk')
 
@@ -46,7 +47,8 @@ export function EditCopyTradingRisk({ route }: ScreenProps<'EDIT_COPY_TRADE_RISK
     const { parameter, threshold, subscriptionAction, tradingAction } = draft
     if (!parameter || !isAboveZero(threshold) || !subscriptionAction || !tradingAction) return undefined
     const rule = { parameter, threshold: Number(threshold), subscriptionAction, tradingAction }
-    return { risks: { rules: edited ? rules.map((old, i) => (i === targetIndex ? rule : old)) : [...rules, rule] } }
+    const changed = rulesToSend(edited ? rules.map((old, i) => (i === targetIndex ? rule : old)) : [...rules, rule])
+    return changed && { risks: { rules: changed } }
   }
   const subscriptionActions = riskSubscriptionAction(draft.parameter)
   const tradingActions = riskTradingAction(draft.parameter)

@@ -1,9 +1,4 @@
-import {
-  copyTrade,
-  type ProviderInstrumentsReport,
-  type ProviderRating,
-  type ProviderTradingReport,
-} from '@/core/api/useCopyTrade'
+import { copyTrade, type ProviderRating, type ProviderReports } from '@/core/api/useCopyTrade'
 import { pieChartColors } from '@/core/palette'
 import { KEEP_ZERO_TRAILING, round } from '@/core/util/round'
 import { textsOf } from '@/i18n'
@@ -16,7 +11,7 @@ import { printPrice } from '../texts'
 const t = textsOf('copyTrading.signalProviderDetail')
 
 /** The instruments traded most, as many as there are colours. Small slices have no room for their share. */
-const slicesOf = (report?: ProviderInstrumentsReport): Slice[] =>
+const slicesOf = (report?: ProviderReports['instruments']): Slice[] =>
   [...(report?.distribution ?? [])]
     .sort((a, b) => b.count - a.count)
     .slice(0, pieChartColors.length)
@@ -27,7 +22,7 @@ const slicesOf = (report?: ProviderInstrumentsReport): Slice[] =>
       text: countShare > 10 ? `${round(countShare, 1, KEEP_ZERO_TRAILING)}%` : undefined,
     }))
 
-function statisticsOf({ currency, summary }: ProviderTradingReport = {}): Fact[] {
+function statisticsOf({ currency, summary }: ProviderReports['trading'] = {}): Fact[] {
   const { worst, best, largest, won, lost, total, averageDuration } = summary ?? {}
   const money = (amount?: number) => printPrice(amount, currency)
   return [
@@ -46,7 +41,7 @@ function statisticsOf({ currency, summary }: ProviderTradingReport = {}): Fact[]
   ]
 }
 
-export const ProviderInvestmentDonutChart = ({ chartData }: { chartData?: ProviderInstrumentsReport }) => (
+export const ProviderInvestmentDonutChart = ({ chartData }: { chartData?: ProviderReports['instruments'] }) => (
   <Donut slices={slicesOf(chartData)} />
 )
 

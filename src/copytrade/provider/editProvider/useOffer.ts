@@ -9,7 +9,7 @@ type Loaded = { id?: number; entries: OfferEntries }
 
 const entriesOf = (offer?: CopyTradeOffer): OfferEntries => ({
   interval: offer?.performance?.interval || CopyTradeOfferInterval.DAILY,
-  fee: String(offer?.performance?.fee || 0),
+  fee: String(offer ? (offer.performance?.fee ?? '') : 0), // a fee that can't be read mustn't be saved as 0
   minBalance: String(offer?.filters?.minBalance ?? ''),
 })
 

@@ -5,7 +5,7 @@ import { appendFile, type PickedFile } from '@/platform/formFiles'
 import { unexpected } from '../wire'
 import { getServerId } from './accounts'
 import { offerIn, providerIn, subscriptionIn } from './records'
-import type { CopyTradeCorrection, CopyTradeOffer, CopyTradeRiskRule, CopyTradeStrategy } from './types'
+import type { CopyTradeCorrection, CopyTradeRiskRule, CopyTradeStrategy, OfferPerformance } from './types'
 import { oneOf, social } from './wire'
 
 type Change<Data> = {
@@ -15,7 +15,6 @@ type Change<Data> = {
 }
 /** A trading log-in with its password, which travels in these requests only. */
 type Login = { externalLogin: number; externalPassword: string }
-type OfferPerformance = NonNullable<CopyTradeOffer['performance']>
 
 /** The answer to what makes something names it; one that doesn't is as good as lost. */
 const made =

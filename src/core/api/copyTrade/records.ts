@@ -1,43 +1,35 @@
-// How the portal's records are read.
-import { listIn, numbers, plain, type Reader, shape, texts } from '@/core/util/shape'
-import type {
-  CopyTradeAccount,
-  CopyTradeCorrection,
-  CopyTradeDeal,
-  CopyTradeOffer,
-  CopyTradePosition,
-  CopyTradeProvider,
-  CopyTradeRiskRule,
-  CopyTradeStrategy,
-  CopyTradeSubscription,
-  CopyTradeTransaction,
-  MonthlyReturnEntry,
-  ProviderHistoryPoint,
-  ProviderMetrics,
-  ProviderRating,
-  ProviderReports,
-  SubscriptionMetrics,
-} from './types'
+// The copy-trading portal's records, in the fields that the app reads. A "server time" is a text of the trading server's
+// clock without an offset: `convertMt4TimeToGMT` shows it.
+import { entries, flags, ids, listIn, numbers, type Read, record, texts } from '@/core/util/shape'
 
-export const avatarIn = shape<{ avatarPath?: string }>(texts('avatarPath'))
-const summaryIn = shape<{ summary?: string }>(texts('summary'))
-const namedIn = shape<{ name?: string }>(texts('name'))
-const monthsIn = listIn(shape<{ time: string; value: number }>({ ...texts('time'), ...numbers('value') }))
+export const avatarIn = record({}, texts('avatarPath'))
+const summaryIn = record({}, texts('summary'))
+const namedIn = record({}, texts('name'))
+const monthsIn = listIn(record({ ...texts('time'), ...numbers('value') }, {}))
 
-export const accountIn = shape<CopyTradeAccount>({
-  ...plain('id', 'clientId', 'externalAccount'),
-  ...texts('externalName', 'state', 'updatedUtc'),
-})
+/** A MetaTrader log-in bound to a portal client, who may own several: `externalAccount` is the log-in. */
+export const accountIn = record(
+  ids('id'),
+  // `updatedUtc` is in ISO 8601.
+  { ...ids('clientId', 'externalAccount'), ...texts('externalName', 'state', 'updatedUtc') },
+)
+export type CopyTradeAccount = Read<typeof accountIn>
 
-export const historyPointIn = shape<ProviderHistoryPoint>({
-  ...plain('id'),
-  ...texts('sp', 'tp'),
-  ...numbers('rt', 'ee', 'ul'),
-})
-export const monthlyReturnIn = shape<MonthlyReturnEntry>({ ...texts('month'), ...numbers('returnChange') })
+/**
+ * One point of a provider's history, at the time `tp` in ISO 8601; points sort by `sp`. `rt` is the return and `ee` the
+ * net value, both in per cent, and `ul` the leverage in use.
+ */
+export const historyPointIn = record({}, { ...ids('id'), ...texts('sp', 'tp'), ...numbers('rt', 'ee', 'ul') })
+export type ProviderHistoryPoint = Read<typeof historyPointIn>
 
-export const ratingIn: Reader<ProviderRating> = shape<Omit<ProviderRating, 'subscription'>>({
-  ...plain('profileId', 'accountId'),
+export const monthlyReturnIn = record({ ...texts('month'), ...numbers('returnChange') }, {})
+export type MonthlyReturnEntry = Read<typeof monthlyReturnIn>
+
+/**
+ * A provider as the ranking shows it. Returns and drawdowns are in per cent, `age` is in days. `profileId` is the
+ * provider's portal id, the `providerId` of subscriptions and offers; `accountId` is the key of histories and reports.
+ */
+export const ratingIn = record(ids('profileId', 'accountId'), {
   ...texts('accountName'),
   ...numbers('rank', 'age', 'totalProfit', 'absoluteGain', 'recoveryFactor', 'sharpeRatio'),
   ...numbers(
@@ -55,80 +47,115 @@ export const ratingIn: Reader<ProviderRating> = shape<Omit<ProviderRating, 'subs
   ...numbers('dailyReturnVolatility', 'downsideDeviation', 'returnVolatility'),
   public: avatarIn,
   additional: summaryIn,
-  extension: shape<{ investors?: number }>(numbers('investors')),
-  account: shape<{ currency?: string }>(texts('currency')),
-  history: shape<{ entries?: ProviderHistoryPoint[] }>({ entries: listIn(historyPointIn) }),
+  extension: record({}, numbers('investors')),
+  account: record({}, texts('currency')),
+  history: record({}, { entries: listIn(historyPointIn) }),
 })
+export type ProviderRating = Read<typeof ratingIn> & {
+  /** The follower's own subscription; put in by the copy-trading tab. */
+  subscription?: CopyTradeSubscription
+}
 
-type TradingSummary = NonNullable<ProviderReports['trading']['summary']>
-const figuresIn = shape<Record<string, number>>({
-  ...numbers('profit', 'volume', 'count'),
-  ...numbers('averageTradeSize', 'averageProfitPerTrade', 'averageProfitPerLot'),
-})
-/** Any of a provider's three reports. */
-export const reportIn = shape<
-  ProviderReports['trading'] & ProviderReports['instruments'] & ProviderReports['indicators']
->({
-  ...texts('currency'),
-  ...numbers('maxDrawdown'),
-  summary: shape<TradingSummary>({
-    ...{ worst: figuresIn, best: figuresIn, largest: figuresIn, won: figuresIn, lost: figuresIn, total: figuresIn },
-    ...texts('averageDuration'),
-  }),
-  distribution: listIn(
-    shape<{ symbol: string; count: number; countShare: number }>({
-      ...texts('symbol'),
-      ...numbers('count', 'countShare'),
-    }),
-  ),
-})
+const figuresIn = record(
+  {},
+  numbers('profit', 'volume', 'count', 'averageTradeSize', 'averageProfitPerTrade', 'averageProfitPerLot'),
+)
+/** Any of a provider's three reports. `countShare` is in per cent. */
+export const reportIn = record(
+  {},
+  {
+    ...texts('currency'),
+    ...numbers('maxDrawdown'),
+    summary: record(
+      {},
+      {
+        ...{ worst: figuresIn, best: figuresIn, largest: figuresIn, won: figuresIn, lost: figuresIn, total: figuresIn },
+        ...texts('averageDuration'),
+      },
+    ),
+    distribution: listIn(record({ ...texts('symbol'), ...numbers('count', 'countShare') }, {})),
+  },
+)
+type Report = Read<typeof reportIn>
+export type ProviderReports = {
+  trading: Pick<Report, 'currency' | 'summary'>
+  instruments: Pick<Report, 'distribution'>
+  indicators: Pick<Report, 'maxDrawdown'>
+}
 
-const ruleIn = shape<CopyTradeRiskRule>({
-  ...texts('parameter', 'subscriptionAction', 'tradingAction'),
-  ...plain('threshold'),
-})
-type ProviderRef = { name?: string; public?: { avatarPath?: string } }
+const ruleIn = record({}, { ...texts('parameter', 'subscriptionAction', 'tradingAction'), ...numbers('threshold') })
 
-export const subscriptionIn: Reader<CopyTradeSubscription> = shape<Omit<CopyTradeSubscription, 'metrics'>>({
-  ...plain('id', 'providerId', 'offerId', 'clientId', 'externalAccount'),
+/**
+ * A follower log-in's subscription to a provider's offer. `state` is "Active" (running or paused) or "Archived" (ended);
+ * `activationStatus` holds while copying and doesn't while paused. The times are server times.
+ */
+export const subscriptionIn = record(ids('id'), {
+  ...ids('providerId', 'offerId', 'clientId', 'externalAccount'),
   ...texts('state', 'registerTime', 'activationTime'),
-  refs: shape<{ provider?: ProviderRef }>({ provider: shape<ProviderRef>({ ...texts('name'), public: avatarIn }) }),
-  strategy: shape<CopyTradeStrategy>({ ...texts('type', 'direction'), ...plain('riskRatio') }),
-  correction: shape<CopyTradeCorrection>({ ...texts('action'), ...plain('riskFactor') }),
-  risks: shape<{ rules?: CopyTradeRiskRule[] }>({ rules: listIn(ruleIn) }),
+  ...flags('activationStatus'),
+  /** `public` is put in by screens, from the ranking. */
+  refs: record({}, { provider: record({}, { ...texts('name'), public: avatarIn }) }),
+  /** `riskRatio` is the multiplier or the fixed volume. */
+  strategy: record({}, { ...texts('type', 'direction'), ...entries('riskRatio') }),
+  /** `riskFactor` is the largest volume; null for none. */
+  correction: record({}, { ...texts('action'), ...entries('riskFactor') }),
+  risks: record({}, { rules: listIn(ruleIn) }),
 })
-export const subscriptionMetricsIn = shape<SubscriptionMetrics>({
-  ...numbers('totalProfit', 'copiedPositions', 'paidFees'),
-  profitHistory: monthsIn,
-})
+export type CopyTradeSubscription = Read<typeof subscriptionIn> & {
+  /** Put in by the provider list. */
+  metrics?: SubscriptionMetrics
+}
 
-export const providerIn = shape<CopyTradeProvider>({
-  ...plain('id', 'clientId', 'externalAccount', 'paymentAccountId'),
+export const subscriptionMetricsIn = record(
+  {},
+  { ...numbers('totalProfit', 'copiedPositions', 'paidFees'), profitHistory: monthsIn },
+)
+export type SubscriptionMetrics = Read<typeof subscriptionMetricsIn>
+
+/** `paymentAccountId` names the `CopyTradeAccount` that receives the fees. */
+export const providerIn = record(ids('id'), {
+  ...ids('clientId', 'externalAccount', 'paymentAccountId'),
   ...texts('nickname'),
   additional: summaryIn,
   public: avatarIn,
 })
-export const providerMetricsIn = shape<ProviderMetrics>({ feesHistory: monthsIn })
+export type CopyTradeProvider = Read<typeof providerIn>
+export const providerMetricsIn = record({}, { feesHistory: monthsIn })
+export type ProviderMetrics = Read<typeof providerMetricsIn>
 
-export const offerIn = shape<CopyTradeOffer>({
-  ...plain('id'),
-  performance: shape<NonNullable<CopyTradeOffer['performance']>>({ ...plain('fee'), ...texts('interval') }),
-  filters: shape<NonNullable<CopyTradeOffer['filters']>>(plain('minBalance')),
+/** The fee is in per cent. */
+export const offerIn = record(ids('id'), {
+  performance: record({}, { ...entries('fee'), ...texts('interval') }),
+  filters: record({}, entries('minBalance')),
 })
+export type CopyTradeOffer = Read<typeof offerIn>
 
-export const positionIn = shape<CopyTradePosition>({
-  ...plain('position', 'copyPosition'),
-  ...texts('openTime', 'closeTime', 'openDirection', 'symbol'),
-  ...numbers('openPrice', 'closePrice', 'openVolume', 'totalProfit', 'commission', 'taxes'),
-})
-export const dealIn = shape<CopyTradeDeal>({
-  ...plain('position'),
-  ...texts('time', 'direction', 'symbol', 'entry'),
-  ...numbers('volume', 'price'),
-})
-export const transactionIn = shape<CopyTradeTransaction>({
-  ...plain('id', 'platformId', 'ownerId', 'externalAccount'),
-  ...texts('processTime', 'state', 'reason', 'ownerType', 'providerName'),
+/** Both times are server times; an open position has no `closeTime`. `copyPosition` is the provider's ticket. */
+export const positionIn = record(
+  {},
+  {
+    ...ids('position', 'copyPosition'),
+    ...texts('openTime', 'closeTime', 'openDirection', 'symbol'),
+    ...numbers('openPrice', 'closePrice', 'openVolume', 'totalProfit', 'commission', 'taxes'),
+  },
+)
+export type CopyTradePosition = Read<typeof positionIn>
+
+/** `time` is a server time; `entry` is "In" or "Out", in any case. */
+export const dealIn = record(
+  {},
+  { ...ids('position'), ...texts('time', 'direction', 'symbol', 'entry'), ...numbers('volume', 'price') },
+)
+export type CopyTradeDeal = Read<typeof dealIn>
+
+/** `processTime` is a server time. */
+export const transactionIn = record(ids('id'), {
+  ...ids('platformId', 'ownerId', 'externalAccount'),
+  ...texts('processTime', 'state', 'reason', 'ownerType'),
   ...numbers('amount', 'processedAmount'),
-  refs: shape<{ server?: { name?: string } }>({ server: namedIn }),
+  refs: record({}, { server: namedIn }),
 })
+export type CopyTradeTransaction = Read<typeof transactionIn> & {
+  /** Put in by the list of fees. */
+  providerName?: string
+}

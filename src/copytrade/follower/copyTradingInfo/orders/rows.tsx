@@ -43,7 +43,7 @@ export function DropDownHistory({ data, providerName = '' }: { data: CopyTradePo
     <ExpandableRow id={idOf('CopyTradingInfoPosition', 'dropdown')} arrows="down-up" head={head}>
       <Columns
         left={[
-          [t('orderId'), data.position],
+          [t('orderId'), data.position ?? '-'],
           [t('openTime'), timeOf(data.openTime)],
           [t('closeTime'), timeOf(data.closeTime)],
           [t('providerName'), providerName],
@@ -65,7 +65,7 @@ export function DropDownTrade({ data }: { data: CopyTradeDeal }) {
     <>
       <Side direction={data.direction} volume={data.volume ?? ''} />
       <Instrument symbol={data.symbol}>
-        <Price value={data.price} />
+        <Price value={data.price ?? '-'} />
       </Instrument>
       {!!entry && (
         <CustomText tone="core" size="xs" style={[styles.tag, appTheme.coreBgColorOpacity1]}>
@@ -78,10 +78,10 @@ export function DropDownTrade({ data }: { data: CopyTradeDeal }) {
     <ExpandableRow id={idOf('CopyTradingInfoDeal', 'dropdown')} arrows="down-up" head={head}>
       <Columns
         left={[
-          [t('orderId'), data.position],
+          [t('orderId'), data.position ?? '-'],
           [t('time'), timeOf(data.time)],
         ]}
-        right={[[t('price'), data.price]]}
+        right={[[t('price'), data.price ?? '-']]}
       />
     </ExpandableRow>
   )
@@ -112,17 +112,13 @@ export function FeeRow({ data }: { data: CopyTradeTransaction }) {
 }
 
 /** Red buys and green sells, whatever colours the user has chosen for prices. */
-function Side({ direction, volume }: { direction: string; volume: number | string }) {
+function Side({ direction, volume }: { direction?: string; volume: number | string }) {
   const isBuy = direction === CopyTradeOpenDirection.BUY
+  const colour = isBuy ? colors.primaryColor : direction ? colors.green : colors.gray
   return (
     <View style={styles.side}>
-      <CustomText
-        bold
-        tone="white"
-        size="xs"
-        style={[styles.tag, { backgroundColor: isBuy ? colors.primaryColor : colors.green }]}
-      >
-        {t(isBuy ? 'buy' : 'sell')}
+      <CustomText bold tone="white" size="xs" style={[styles.tag, { backgroundColor: colour }]}>
+        {direction ? t(isBuy ? 'buy' : 'sell') : '-'}
       </CustomText>
       <CustomText tone="light" size="xs">
         {`${volume}${t('lot')}`}

@@ -123,7 +123,11 @@ function PausedBanner({ onActivate }: { onActivate: () => void }) {
 /** The switch shows the portal's state, and moves only when that does. */
 function ProviderCard({ subscription, onSwitch }: { subscription: CopyTradeSubscription; onSwitch: () => void }) {
   const { providerId, refs, activationStatus } = subscription
-  const brief = useAnswer(providerId, ({ ask }) => ask(copyTrade.getBriefProvider, { providerId }), subscription)
+  const brief = useAnswer(
+    providerId,
+    async ({ ask }) => (providerId ? ask(copyTrade.getBriefProvider, { providerId }) : undefined),
+    subscription,
+  )
   return (
     <Card style={styles.row}>
       <ProviderAvatar path={brief?.avatarPath} size={44} />

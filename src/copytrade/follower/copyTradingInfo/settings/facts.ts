@@ -1,9 +1,10 @@
 // A subscription's settings in words. A code that we have no word for shows as it came.
-import type { CopyTradeCorrection, CopyTradeRiskRule, CopyTradeStrategy } from '@/core/api/useCopyTrade'
+import type { CopyTradeSubscription } from '@/core/api/useCopyTrade'
 import { addNumberSeparator } from '@/core/util/format'
 import { textsOf, translator } from '@/i18n'
 import type { Fact } from '@/ui'
 import { riskParameter, riskSubscriptionAction, riskTradingAction, titleOf } from '../../../codes'
+import type { RiskRule } from '../../riskRules'
 
 const t = textsOf('copyTrading.info.settings')
 const lookUp = (key: string, defaultValue: string, riskFactor?: number) =>
@@ -11,7 +12,7 @@ const lookUp = (key: string, defaultValue: string, riskFactor?: number) =>
 
 // Volumes are texts as typed ("1.", "007") from the moment a change is accepted until the record is read again.
 
-export function strategyFacts(strategy?: CopyTradeStrategy): Fact[] {
+export function strategyFacts(strategy: CopyTradeSubscription['strategy']): Fact[] {
   const { type, riskRatio, direction } = strategy ?? {}
   return [
     [t('strategyType'), lookUp(`strategyTypes.${type}`, type ?? '-')],
@@ -20,7 +21,7 @@ export function strategyFacts(strategy?: CopyTradeStrategy): Fact[] {
   ]
 }
 
-export function correctionFacts(correction?: CopyTradeCorrection | null): Fact[] {
+export function correctionFacts(correction: CopyTradeSubscription['correction']): Fact[] {
   const { action, riskFactor } = correction ?? {}
   const hasLimit = riskFactor != null && riskFactor !== ''
   return [
@@ -28,8 +29,11 @@ export function correctionFacts(correction?: CopyTradeCorrection | null): Fact[]
   ]
 }
 
-export const ruleFacts = ({ parameter, threshold, subscriptionAction, tradingAction }: CopyTradeRiskRule): Fact[] => [
-  [t('riskParameter'), `${titleOf(riskParameter(), parameter)}>$${addNumberSeparator(threshold)}`],
+export const ruleFacts = ({ parameter, threshold, subscriptionAction, tradingAction }: RiskRule): Fact[] => [
+  [
+    t('riskParameter'),
+    `${titleOf(riskParameter(), parameter)}>$${threshold == null ? '-' : addNumberSeparator(threshold)}`,
+  ],
   [t('riskSubscriptionAction'), titleOf(riskSubscriptionAction(), subscriptionAction)],
   [t('riskTradingAction'), titleOf(riskTradingAction(), tradingAction)],
 ]

@@ -3,6 +3,7 @@ import { copyTradingStore } from '@/core/state'
 import { textsOf, translator } from '@/i18n'
 import { closeWarning, useRunUnderOverlay, warn } from '@/ui'
 import { changeSubscription } from '../../changeSubscription'
+import { rulesToSend } from '../../riskRules'
 import { loadPictures, MOST_SUBSCRIPTIONS, remindOfLimit } from '../../subscriptions'
 
 const t = textsOf('copyTrading.info.settings')
@@ -43,7 +44,8 @@ export function useSettings(edit: SubscriptionEdit) {
   }
 
   function handleDeleteRule(index: number) {
-    const rules = (subscription.risks?.rules ?? []).filter((_, i) => i !== index)
+    const rules = rulesToSend((subscription.risks?.rules ?? []).filter((_, i) => i !== index))
+    if (!rules) return
     warn({
       title: t('deleteRiskPopupTitle'),
       description: t('deleteRiskPopupDescription'),
