@@ -343,6 +343,6 @@ export const brokerFlows: Record<string, Flow> = {
     },
     // From there on it is a client's road.
     walk: ({ page, submit }) =>
-      submit(button(page, /^Open a live trading account/), step(page, 'addressProof'), { isUntold: true }),
+      submit(button(page, /^Open a live trading account/), step(page, 'questionnaire'), { isUntold: true }),
   },
 }

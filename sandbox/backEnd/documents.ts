@@ -24,6 +24,8 @@ function duplicateOf({ user, record }: Application): DuplicateUser | undefined {
 /** Takes the personal information on the record as the user's, unless another user holds the document. */
 function checkPerson(registration: Application, isAccepted: boolean) {
   const { record, user } = registration
+  const { duplicateUserInfo: known, duplicateUserEmailVerified: isSettled } = record
+  if (isSettled && known?.duplicatePersonalInfo?.idNo === record.personalInfo?.idNo) return undefined
   const duplicateUser = duplicateOf(registration)
   record.duplicateUserInfo = duplicateUser
   record.duplicateUserEmailVerified = false

@@ -1,4 +1,4 @@
-import type { AccountRegistration } from './api/types'
+import type { AccountRegistration, ApplicationEntry } from './api/types'
 import { LiveAcRegStatus } from './constants'
 import type { AccountStage } from './state'
 import { names, numericTable } from './util/tables'
@@ -57,6 +57,10 @@ export const ApplicationClientAppType = {
   BASIC_ACC_OPENING: 'basic-acc-open',
   IB_ACC_OPENING: 'ib-acc-opening',
 } as const
+
+/** Of the client's list: a registration for a live account that may still change. */
+export const isPendingRegistration = ({ appType, status }: ApplicationEntry) =>
+  appType === ApplicationClientAppType.ACC_REG && status === ApplicationClientStatus.PENDING
 
 const known = ['SUBMITTED', 'CHECKED', 'APPROVED', 'REJECTED', 'SYSTEM'] as const
 const statuses = new Map<unknown, number>(

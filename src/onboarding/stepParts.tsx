@@ -47,6 +47,8 @@ export const SkipLink = ({ title = translator.t('common.skip'), ...props }: Butt
 )
 
 export const stepPage = { paddingHorizontal: margin.sm, paddingTop: 12 }
+/** Of a `CodeEntry`, whose heading then stands where those of the other steps do. */
+export const codeStep = { marginTop: 0 }
 
 const styles = StyleSheet.create({
   step: { flexGrow: 1, gap: margin.sm, paddingBottom: 18 },

@@ -56,7 +56,11 @@ export async function takePhoto(options: PhotoOptions = {}): Promise<Photo | und
 }
 
 /** Cuts a rectangle, in pixels, out of a picture and writes it as JPEG. */
-export const cropPhoto = async ({ uri }: { uri: string }, { x, y, width, height }: Area) =>
-  save(ImageManipulator.manipulate(uri).crop({ originX: x, originY: y, width, height }), newPhotoName())
+export async function cropPhoto({ uri }: { uri: string }, area: Area, { maxSide, quality }: PhotoOptions = {}) {
+  const { x, y, width, height } = area
+  const cut = ImageManipulator.manipulate(uri).crop({ originX: x, originY: y, width, height })
+  const smaller = fitWithin(area, maxSide)
+  return save(smaller ? cut.resize(smaller) : cut, newPhotoName(), quality)
+}
 
 export const base64Of = async ({ uri }: PickedFile) => new File(uri).base64()

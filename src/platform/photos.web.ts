@@ -36,8 +36,8 @@ export const pickPhotos = ({ isMultiple, ...options }: PhotoOptions & { isMultip
 export const takePhoto = async (options: PhotoOptions = {}): Promise<Photo | undefined> =>
   (await photosOf(chooseFiles({ capture: 'environment' }), options))[0]
 
-export const cropPhoto = async ({ uri }: { uri: string }, area: Area) =>
-  saveJpeg(draw(await loadPicture(uri), area), newPhotoName())
+export const cropPhoto = async ({ uri }: { uri: string }, area: Area, { maxSide, quality }: PhotoOptions = {}) =>
+  saveJpeg(draw(await loadPicture(uri), area, fitWithin(area, maxSide)), newPhotoName(), quality)
 
 export async function base64Of({ uri }: PickedFile) {
   const content = await (await fetch(uri)).blob()

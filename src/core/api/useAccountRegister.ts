@@ -48,6 +48,9 @@ const tellCallerOnly = { ...tellMessage, message: () => '' }
 /** Japanese has no questionnaire of its own and names no language. */
 const lang = () => marginInLocale[appStore.getState().locale]
 
+/** Photos take their time on a slow line. */
+const UPLOAD_TIMEOUT_MS = 120_000
+
 async function formOf(texts: Record<string, string>, files: Record<string, PickedFile | undefined>) {
   const form = new FormData()
   for (const [name, text] of Object.entries(texts)) form.append(name, text)
@@ -136,6 +139,7 @@ export const accountRegisterApi = {
     async ({ accRegId, requestBody: { countryIsoCode, fileType1, fileType2, file1, file2 } }) =>
       registration('POST', `/${accRegId}/id-doc/upload`, {
         data: await formOf({ countryIsoCode, fileType1, fileType2 }, { file1, file2 }),
+        timeout: UPLOAD_TIMEOUT_MS,
       }),
     { payload: oneOf(idDocumentReplyIn) },
   ),
@@ -144,7 +148,10 @@ export const accountRegisterApi = {
     { addressInfo?: AddressInfo }
   >(
     async ({ accRegId, requestBody: { fileType, file } }) =>
-      registration('POST', `/${accRegId}/address-proof/upload`, { data: await formOf({ fileType }, { file }) }),
+      registration('POST', `/${accRegId}/address-proof/upload`, {
+        data: await formOf({ fileType }, { file }),
+        timeout: UPLOAD_TIMEOUT_MS,
+      }),
     { payload: oneOf(shape<{ addressInfo?: AddressInfo }>({ addressInfo: addressIn })) },
   ),
   patchPersonalInfo: backEndOperation<

@@ -56,6 +56,7 @@ export default {
   agreementStart3: '>',
   openAcSuccess: 'Completed!',
   openAcSuccessDesc: 'We will complete the account approval process\u00a0within one business day.',
+  submittedBefore: 'Your application had already been submitted, with the answers you gave before',
   backToHome: 'Back to Homepage',
   job1: 'Employed',
   job2: 'Self-employed',

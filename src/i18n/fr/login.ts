@@ -2,7 +2,7 @@ export default {
   oneClickLogin: 'Login',
   welcomeLogin: 'Login',
   login: 'Login',
-  inputEmail: 'Email',
+  inputEmail: 'E-mail',
   inputPassword: 'Mot de passe',
   forgetPassword: 'Mot de passe oublié\u00a0?',
   otpLogin: 'OTP Login',

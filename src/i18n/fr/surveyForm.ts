@@ -57,6 +57,7 @@ export default {
   agreementStart3: '>',
   openAcSuccess: 'Terminé\u00a0!',
   openAcSuccessDesc: 'Nous finaliserons l’approbation de votre compte sous un jour ouvré.',
+  submittedBefore: 'Votre demande avait déjà été envoyée, avec vos réponses précédentes',
   backToHome: 'Retour à l’accueil',
   job1: 'Salarié',
   job2: 'Indépendant',

@@ -56,6 +56,7 @@ export default {
   agreementStart3: '」を読み、理解し、これらに拘束されることに同意します。',
   openAcSuccess: '完了しました！',
   openAcSuccessDesc: '1営業日以内に口座の承認手続きを完了いたします。',
+  submittedBefore: 'お申し込みは、以前の回答内容ですでに送信されています',
   backToHome: 'ホームに戻る',
   job1: '会社員',
   job2: '自営業',

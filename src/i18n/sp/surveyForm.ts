@@ -57,6 +57,7 @@ export default {
   agreementStart3: '>',
   openAcSuccess: '¡Completado!',
   openAcSuccessDesc: 'Completaremos la aprobación de su cuenta en el plazo de un día hábil.',
+  submittedBefore: 'Su solicitud ya se había enviado, con sus respuestas anteriores',
   backToHome: 'Volver al inicio',
   job1: 'Empleado',
   job2: 'Autónomo',

@@ -56,6 +56,7 @@ export default {
   agreementStart3: '>',
   openAcSuccess: 'Hoàn tất!',
   openAcSuccessDesc: 'Chúng tôi sẽ hoàn tất việc xét duyệt tài khoản trong vòng một ngày làm việc.',
+  submittedBefore: 'Đơn đăng ký của bạn đã được gửi trước đó, với các câu trả lời trước của bạn',
   backToHome: 'Về trang chủ',
   job1: 'Có việc làm',
   job2: 'Tự kinh doanh',

@@ -56,6 +56,7 @@ export default {
   agreementStart3: '》。',
   openAcSuccess: '提交完成！',
   openAcSuccessDesc: '我们将在一个工作日内完成账户审批。',
+  submittedBefore: '您的申请此前已提交，内容为您之前填写的答案',
   backToHome: '返回首页',
   job1: '受雇',
   job2: '自雇',

@@ -56,6 +56,7 @@ export default {
   agreementStart3: '》。',
   openAcSuccess: '提交完成！',
   openAcSuccessDesc: '我們將於一個工作天內完成帳戶審批。',
+  submittedBefore: '您的申請此前已提交，內容為您之前填寫的答案',
   backToHome: '返回首頁',
   job1: '受僱',
   job2: '自僱',

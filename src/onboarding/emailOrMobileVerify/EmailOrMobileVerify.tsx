@@ -2,6 +2,7 @@ import { openingTerms, tellOpeningFailure } from '@/core/account/openingTerms'
 import { tradingAcApi } from '@/core/api/useTradingAc'
 import { type Contact, contactOf } from '@/core/contact'
 import type { Chain } from '@/core/http/chain'
+import { once } from '@/core/http/once'
 import { SCREENS, type ScreenProps, useFlowNavigation } from '@/core/routes'
 import { accountStageStore } from '@/core/state'
 import { Page } from '@/ui'
@@ -29,7 +30,6 @@ export function EmailOrMobileVerify({ route }: ScreenProps<'EMAIL_OR_MOBILE_VERI
 }
 
 async function createAc(contact: Contact, chain: Chain) {
-  const { ask } = chain
   const { clientInfo } = accountStageStore.getState()
   if (!clientInfo?.id) return tellOpeningFailure()
   const terms = await openingTerms(chain)
@@ -44,8 +44,19 @@ async function createAc(contact: Contact, chain: Chain) {
     ...terms,
     autoApprove: true,
   }
-  if (!(await ask(tradingAcApi.createAcApplication, { requestBody }))) return
-  const stage = await ask(tradingAcApi.getApplicationStage, {})
-  if (stage) accountStageStore.getState().setAccountStage(stage.data)
-  return !!stage
+  const readStage = () => chain.tell(tradingAcApi.getApplicationStage, {})
+  const made = await once<unknown>({
+    chain,
+    key: 'application by contact',
+    send: quiet => chain.tell(tradingAcApi.createAcApplication, { requestBody, ...quiet }),
+    async find() {
+      const stage = await readStage()
+      return stage.kind === 'done' ? { kind: 'done', data: stage.data.accountOpeningApplicationId } : stage
+    },
+    existsCodes: ['AS-300', 'AS-301'],
+  })
+  const stage = made && (await readStage())
+  if (stage?.kind !== 'done') return false
+  accountStageStore.getState().setAccountStage(stage.data)
+  return true
 }

@@ -1,5 +1,5 @@
 import { useStore } from 'zustand'
-import type { AccRegType } from '@/core/applications'
+import type { FormScroll } from '@/ui'
 import { confirmPersonalInfo, handleDuplicateUserConfirm, takeUpload } from './confirmation'
 import {
   buildDefaultOtpData,
@@ -19,22 +19,28 @@ import { IbInviteCode } from './steps/IbInviteCode'
 import { IbCommission, IbComplete, IbTnc } from './steps/ibSteps'
 import { VerifyType } from './steps/VerifyType'
 import { addressOptionalCountries, MANUAL_VERIFY_PAGES as PAGES, type WizardStep } from './tables'
-import type { Id, Wizard } from './wizard'
+import type { Wizard } from './wizard'
 
 const reset = { resetHistory: true }
 
+type Props = { wizard: Wizard; scroll: FormScroll }
+
 /** Shows the wizard's step and says what follows it. A step's overlay stays on until what follows has ended. */
-export function CurrentStep({ wizard }: { wizard: Wizard }) {
-  const { set, goToStep, openQuestionnaire } = wizard
-  const { step, visit, accRegId = 0, personalInfo, nationalityList, documentCountry, ...state } = useStore(wizard.store)
+export function CurrentStep({ wizard, scroll }: Props) {
+  const {
+    step,
+    visitNo,
+    accRegId = 0,
+    personalInfo,
+    nationalityList,
+    documentCountry,
+    ...state
+  } = useStore(wizard.store)
   const otpData = state.otpData ?? buildDefaultOtpData(lackingContact())
   const other = state.selectionPopUp?.duplicateUser
-  const isHere = wizard.thisVisit(visit)
-  const whileHere =
-    <Report extends unknown[]>(move: (...report: Report) => unknown) =>
-    (...report: Report) =>
-      isHere() ? move(...report) : undefined
-  const to = (next: WizardStep, options?: typeof reset) => whileHere(() => goToStep(next, options))
+  const visit = wizard.visit(visitNo)
+  const { set, goToStep, openQuestionnaire } = visit
+  const to = (next: WizardStep, options?: typeof reset) => () => goToStep(next, options)
 
   switch (step) {
     case PAGES.VERIFY_MOBILE_OR_EMAIL:
@@ -42,21 +48,20 @@ export function CurrentStep({ wizard }: { wizard: Wizard }) {
         <AccRegEmailOrMobileVerify
           data={otpData}
           onPressNext={entered => {
-            if (!isHere()) return // the code step must keep the contact that its code went to
             set({ otpData: entered })
             goToStep(PAGES.VERIFY_OTP)
           }}
         />
       )
     case PAGES.VERIFY_OTP:
-      return <AccRegOtpPage otpData={otpData} onPressNext={whileHere(() => resumeOrCreate(wizard))} />
+      return <AccRegOtpPage otpData={otpData} onPressNext={() => resumeOrCreate(visit)} />
     case PAGES.IB_INVITE_CODE:
       return (
         <IbInviteCode
           basicAccOpenId={state.basicAccOpenId}
           setAccRegType={accRegType => set({ accRegType })}
-          onMissingApplication={wizard.failedHandler}
-          onPressNext={whileHere((type: AccRegType) => proceedAfterInviteCode(wizard, type))}
+          onMissingApplication={visit.failedHandler}
+          onPressNext={(type, inviteCode) => proceedAfterInviteCode(visit, type, inviteCode)}
         />
       )
     case PAGES.DISCLAIMER:
@@ -68,7 +73,7 @@ export function CurrentStep({ wizard }: { wizard: Wizard }) {
           nationalityList={nationalityList}
           nationality={documentCountry}
           setNationality={country => set({ documentCountry: country })}
-          onUploaded={reply => takeUpload(wizard, reply)}
+          onUploaded={reply => takeUpload(visit, reply)}
           onPressNext={to(PAGES.DOC_DETAIL, reset)}
         />
       )
@@ -78,7 +83,7 @@ export function CurrentStep({ wizard }: { wizard: Wizard }) {
           personalInfo={personalInfo}
           nationalityList={nationalityList}
           onEdit={to(PAGES.DOC_EDIT)}
-          onPressNext={() => confirmPersonalInfo(wizard)}
+          onPressNext={() => confirmPersonalInfo(visit)}
         />
       )
     case PAGES.DOC_EDIT:
@@ -87,6 +92,7 @@ export function CurrentStep({ wizard }: { wizard: Wizard }) {
           idDocumentVerifyResult={state.verifyResult}
           personalInfo={personalInfo}
           nationalityList={nationalityList}
+          scroll={scroll}
           onConfirm={edited => {
             set({ personalInfo: edited })
             goToStep(PAGES.DOC_DETAIL, reset)
@@ -101,7 +107,7 @@ export function CurrentStep({ wizard }: { wizard: Wizard }) {
       return (
         <IbComplete
           accRegId={accRegId}
-          onPressNext={whileHere((isSubmitted: boolean, id: Id) => proceedAfterIbSteps(wizard, isSubmitted, id))}
+          onPressNext={(isSubmitted, id) => proceedAfterIbSteps(visit, isSubmitted, id)}
         />
       )
     case PAGES.DOC_ADDRESS:
@@ -112,7 +118,7 @@ export function CurrentStep({ wizard }: { wizard: Wizard }) {
           setShowImagePickerMethodPopUp={pickerTarget => set({ pickerTarget })}
           onPressNext={addressResult => {
             set({ addressResult })
-            if (isHere()) goToStep(PAGES.ADDRESS_EDIT)
+            goToStep(PAGES.ADDRESS_EDIT)
           }}
           onSkip={addressOptionalCountries.includes(documentCountry) ? openQuestionnaire : undefined}
         />
@@ -123,7 +129,8 @@ export function CurrentStep({ wizard }: { wizard: Wizard }) {
           accRegId={accRegId}
           nationalityList={nationalityList}
           addressResult={state.addressResult}
-          onConfirm={whileHere(openQuestionnaire)}
+          scroll={scroll}
+          onConfirm={openQuestionnaire}
         />
       )
     case PAGES.DUPLICATED_EMAIL_VERIFY_OTP:
@@ -139,7 +146,7 @@ export function CurrentStep({ wizard }: { wizard: Wizard }) {
         <DuplicatedUserMobileOtpPage
           contact={`+${other?.duplicateUserMobileNoArea ?? ''}-${other?.duplicateUserMobileNo ?? ''}`}
           otpData={{ appRef: accRegId, isSendToDuplicateUser: true, otpType: 'MOBILE' }}
-          onPressNext={whileHere(() => handleDuplicateUserConfirm(wizard))}
+          onPressNext={() => handleDuplicateUserConfirm(visit)}
         />
       )
     default:

@@ -20,15 +20,23 @@ const UPDATE = 'POST /api/as/acc-update'
 const SKIP = 'Skip and proceed to account opening'
 
 const user = { id: 7, companyId: 10, email: 'ann@korvel.test', phone: '852-51234567' }
+const countries = [
+  { desc: 'China', value: 'CN' },
+  { desc: 'France', value: 'FR' },
+]
 const contacted = { id: 5, accRegType: 'CLIENT', isMobileVerified: true, isEmailVerified: true }
 const known = { ...contacted, isPersonalInfoVerified: true }
 const person = { firstName: 'Ann', lastName: 'Lee', nationality: 'FR', dobYear: '1990', dobMonth: '4', dobDay: '17' }
 const photo = { uri: 'data:image/png;base64,AAAA', name: 'a.png', type: 'image/png', width: 1, height: 1 }
 
+const LIST = 'GET /api/as/app/client'
+/** The user's applications, with a registration of this status. */
+const listed = (status?: string) =>
+  backEnd.data([{ id: 3, appType: 'basic-acc-open' }, ...(status ? [{ id: 5, appType: 'acc-reg', status }] : [])])
+
 /** With a record, the user has that registration pending. */
-async function open(record?: object) {
-  const pending = record ? [{ id: 5, appType: 'acc-reg', status: 'Pending' }] : []
-  backEnd.on('GET /api/as/app/client', backEnd.data([{ id: 3, appType: 'basic-acc-open' }, ...pending]))
+async function open(record?: object, list = listed(record && 'Pending')) {
+  backEnd.on(LIST, list)
   if (record) backEnd.on(RECORD, backEnd.data(record))
   renderScreen('REGISTER_MANUAL_VERIFY', ManualVerify, undefined, ['SURVEY_FORM', 'OPEN_AC_SUCCESS'])
   await settle()
@@ -58,7 +66,7 @@ beforeEach(() => {
   accountStageStore.setState({ authenticatedUser: user })
   jest.spyOn(photos, 'pickPhotos').mockResolvedValue([photo])
   backEnd.on('GET /api/acs/info', backEnd.data(user))
-  backEnd.on('GET /api/ss/application/data/all', backEnd.data([{ desc: 'France', value: 'FR' }]))
+  backEnd.on('GET /api/ss/application/data/all', backEnd.data(countries))
   backEnd.on(RECORD, backEnd.data(contacted))
   backEnd.on(CREATE, backEnd.data({ appRef: 5 }))
   for (const call of [INVITE, PERSON, UPDATE, 'POST /api/acs/otp/send']) backEnd.on(call, backEnd.data(null))
@@ -75,6 +83,7 @@ describe('resuming', () => {
     [{ id: 5, isMobileVerified: true }, 'Email'],
     [contacted, 'Manual verification'],
     [{ ...contacted, idDocuments: {} }, 'Confirm ID Information'],
+    [{ ...known, idDocuments: {}, addressInfo: { address1: null } }, 'Confirm ID Information'],
     [{ ...known, accRegType: 'IB', isAddressVerified: true }, 'Commission Plan'],
     [{ ...known, addressInfo: { address1: null } }, 'Upload address proof'],
     [{ ...known, addressInfo: { postalCode: '1' } }, 'Confirm Residential Address'],
@@ -92,17 +101,77 @@ describe('resuming', () => {
     expect(heading()).toBe('Upload address proof')
   })
 
+  test('a valid document of a listed country needs no proof of address after a break either', async () => {
+    const idDocuments = { docVerifyResult: 'VALID' }
+    await open({ ...known, idDocuments, personalInfo: { ...person, nationality: 'CN', idNo: 'K1' } })
+    await press('Confirm')
+    expect([openRoute()?.name, backEnd.calls(PERSON)]).toEqual(['SURVEY_FORM', []])
+  })
+
+  test('a registration that was submitted elsewhere is left alone', async () => {
+    backEnd.on(RECORD, backEnd.data({ ...known, statusStr: 'SUBMITTED' }))
+    await open(undefined, listed('Submitted'))
+    expect(told()).toMatch('Account data is under review')
+    expect(accountStageStore.getState().accountStage.statusId).toBe(1)
+    expect([openRoute()?.name, backEnd.calls(CREATE)]).toEqual(['MAIN', []])
+  })
+
   test.each([
-    { isLeft: false, ends: 'MAIN' },
-    { isLeft: true, ends: 'AUTH' },
-  ])('an unreadable registration closes the wizard and no other screen (left: $isLeft)', async ({ isLeft, ends }) => {
+    { what: 'registration', list: undefined, isLeft: false, ends: 'MAIN' },
+    { what: 'registration', list: undefined, isLeft: true, ends: 'AUTH' },
+    { what: 'list', list: backEnd.refusal('AS-010'), isLeft: false, ends: 'MAIN' },
+  ])('an unreadable $what closes the wizard and no other screen (left: $isLeft)', async ({ list, isLeft, ends }) => {
     jest.useFakeTimers({ doNotFake: ['setImmediate'] })
-    await open([]) // no record
+    await open([], list) // no record
     expect(told()).toMatch('An unknown error occurred')
     if (isLeft) act(() => rootNavigationRef.goBack())
     if (isLeft) act(() => rootNavigationRef.navigate('AUTH', undefined))
     act(() => jest.advanceTimersByTime(1000))
     expect(openRoute()?.name).toBe(ends)
+  })
+})
+
+test('the overlay is on until the first step shows', async () => {
+  const reply = held(listed())
+  backEnd.on(LIST, reply.answer)
+  await open(undefined, reply.answer as never)
+  expect(systemContextStore.getState().globalLoading).toBe(true)
+  reply.release()
+  await settle()
+  expect([systemContextStore.getState().globalLoading, heading()]).toEqual([false, 'Please enter invite code'])
+})
+
+describe('a registration whose creation has lost its answer', () => {
+  const CANCEL = 'PATCH /api/as/acc-reg/5/cancel'
+  async function loseAnswer(record: object) {
+    backEnd.on(CREATE, 'no answer', backEnd.data({ appRef: 6 }))
+    backEnd.on(RECORD, backEnd.data(record))
+    backEnd.on('GET /api/as/acc-reg/6', backEnd.data({ ...contacted, id: 6 }))
+    backEnd.on('GET /api/acs/token', backEnd.data({ data: {} }))
+    backEnd.on(CANCEL, backEnd.data(null))
+    await open()
+    type('Please enter invite code', 'OLD')
+    await press('Next')
+    expect(heading()).toBe('Please enter invite code')
+    backEnd.on(LIST, listed('Pending'))
+  }
+
+  test('is gone on with at the next press, and no step leads back to the invitation', async () => {
+    await loseAnswer({ id: 5, accRegType: 'CLIENT', inviteCode: 'OLD' })
+    await pressAgain('Next')
+    expect([heading(), backEnd.calls(CREATE).length, backEnd.calls(CANCEL)]).toEqual(['Mobile', 1, []])
+    expect(screen.queryByRole('button', { name: 'Back' })).toBeNull()
+  })
+
+  test.each([
+    { stands: 'nothing', more: {}, created: 2, cancelled: 1 },
+    { stands: 'a document', more: { idDocuments: {} }, created: 1, cancelled: 0 },
+  ])('gives way to another invitation while $stands is on it', async ({ more, created, cancelled }) => {
+    await loseAnswer({ ...contacted, inviteCode: 'OLD', ...more })
+    type('Please enter invite code', 'NEW')
+    await pressAgain('Next')
+    expect([backEnd.calls(CREATE).length, backEnd.calls(CANCEL).length]).toEqual([created, cancelled])
+    expect(heading()).toBe(cancelled ? 'Manual verification' : 'Confirm ID Information')
   })
 })
 
@@ -189,10 +258,36 @@ describe('the identity document', () => {
 
   test('an empty nationality can be chosen although the document is valid', async () => {
     await upload({ nationality: null })
-    await press('Edit')
     await press('Confirm')
+    expect(backEnd.calls(PERSON)).toEqual([])
+    await pressAgain('Confirm')
     expect(screen.getByRole('button', { name: 'Country/Region' })).toBeTruthy()
     expect(screen.getByText('This field is required')).toBeTruthy()
+  })
+
+  test('waits for the list of countries, which is asked for again', async () => {
+    jest.useFakeTimers({ doNotFake: ['setImmediate'] })
+    backEnd.on('GET /api/ss/application/data/all', backEnd.refusal('SS-010'), backEnd.data(countries))
+    await open(contacted)
+    fireEvent.press(screen.getByRole('checkbox'))
+    await press('Next')
+    expect(screen.getByRole('button', { name: /^Passport/ })).toBeDisabled()
+    await act(async () => jest.advanceTimersByTime(3000))
+    await settle()
+    expect(screen.getByRole('button', { name: /^Passport/ })).toBeEnabled()
+  })
+
+  test('has a minute and more to arrive on a slow line', async () => {
+    jest.useFakeTimers({ doNotFake: ['setImmediate'] })
+    const reply = held(backEnd.data({ verifyResult: 'VALID', personalInfo: person }))
+    backEnd.on(UPLOAD, reply.answer)
+    await open(contacted)
+    await openCamera(/^Passport/)
+    await begin('Choose from gallery')
+    await act(async () => jest.advanceTimersByTime(60_000))
+    reply.release()
+    await settle()
+    expect(heading()).toBe('Confirm ID Information')
   })
 
   test('a refused camera leads to the settings once an opening; closing drops the front', async () => {

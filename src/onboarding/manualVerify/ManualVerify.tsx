@@ -13,7 +13,10 @@ import { DocumentAccountSelectionPopUp, DuplicateIDErrorPopUp } from './popUps/d
 import { ImagePickerMethodPopUp } from './popUps/ImagePickerMethodPopUp'
 import { cancelReg, openWizard } from './registration'
 import { MANUAL_VERIFY_PAGES, photoOptions } from './tables'
+import { useNationalities } from './useNationalities'
 import { createWizard, type Wizard } from './wizard'
+
+const addressPhoto = { ...photoOptions, nameOfNameless: () => 'address.jpg' }
 
 /** The registration for a live account. Each opening goes on at the step where the back end's record stands. */
 export function ManualVerify() {
@@ -22,11 +25,12 @@ export function ManualVerify() {
   const step = useStore(wizard.store, s => s.step)
   const canStepBack = useStore(wizard.store, s => s.history.length > 0)
   const showWarnPopUp = useLeaveWarning()
-  const { scrollRef, scrollToOffset } = usePageScroll()
+  const { scrollRef, scrollToOffset, ...scroll } = usePageScroll()
   useEffect(() => {
-    openWizard(wizard)
+    openWizard(wizard.visit())
     return wizard.close
   }, [wizard])
+  useNationalities(wizard)
   useEffect(() => {
     if (step !== undefined) scrollToOffset(0, false)
   }, [step, scrollToOffset])
@@ -38,21 +42,21 @@ export function ManualVerify() {
       {...(canStepBack && { leftBtnImage: 'BACK', onLeftBtnPress: wizard.goBack })}
       style={stepPage}
     >
-      <CurrentStep wizard={wizard} />
+      <CurrentStep wizard={wizard} scroll={scroll} />
       <PopUps wizard={wizard} onBack={showWarnPopUp} />
     </Page>
   )
 }
 
 function PopUps({ wizard, onBack }: { wizard: Wizard; onBack: () => void }) {
-  const { set, goToStep, leave } = wizard
+  const { set, goToStep, leave } = wizard.visit()
   const { pickerTarget, accRegType, errorPopUp, selectionPopUp, selectedOption } = useStore(wizard.store)
   const user = useAccountStage(s => s.authenticatedUser)
 
   // A cancelled picker empties the frame.
-  const onLibraryBtnClick = async () => set({ addressImage: (await pickPhotos(photoOptions))[0] })
+  const onLibraryBtnClick = async () => set({ addressImage: (await pickPhotos(addressPhoto))[0] })
   async function onCameraBtnClick() {
-    if (await requestCameraPermission()) set({ addressImage: await takePhoto(photoOptions) })
+    if (await requestCameraPermission()) set({ addressImage: await takePhoto(addressPhoto) })
     else openAppSettings()
   }
   function confirmOption() {
@@ -72,7 +76,7 @@ function PopUps({ wizard, onBack }: { wizard: Wizard; onBack: () => void }) {
         onBack={onBack}
         visible={!!errorPopUp}
         idNo={errorPopUp?.idNo}
-        onLeave={() => cancelReg(wizard).then(leave)}
+        onLeave={() => cancelReg(wizard).then(() => leave())}
       />
       <DocumentAccountSelectionPopUp
         accRegType={accRegType}
@@ -83,7 +87,7 @@ function PopUps({ wizard, onBack }: { wizard: Wizard; onBack: () => void }) {
         currentAccountMobile={user?.phone}
         selectedOption={selectedOption}
         onSelect={option => set({ selectedOption: option })}
-        onCancel={leave}
+        onCancel={() => leave()}
         onConfirm={confirmOption}
       />
     </>

@@ -2,7 +2,7 @@ import type { AccountRegistration, DuplicateUser } from '@/core/api/types'
 import { listOf } from '@/core/api/wire'
 import { ACC_REG_TYPE } from '@/core/applications'
 import { textIn } from '@/core/util/typed'
-import type { Wizard } from './wizard'
+import type { Visit } from './wizard'
 
 const IB_ACCOUNT = 1
 const UNCOUNTED_ACCOUNT = 2
@@ -28,7 +28,7 @@ export function openDuplicateOf({ duplicateUserInfo: other, contactInfo: own, ..
 }
 
 /** Shows the pop-up for the other user, if there is one. True means that the caller stops. */
-export function handleDuplicatedUserInfo({ get, set }: Wizard, duplicateUser?: DuplicateUser | null) {
+export function handleDuplicatedUserInfo({ get, set }: Visit, duplicateUser?: DuplicateUser | null) {
   if (!duplicateUser) return false
   const popUp = popUpFor(get().accRegType, duplicateUser)
   if (popUp === 'selection') set({ selectedOption: undefined, selectionPopUp: { isShown: true, duplicateUser } })

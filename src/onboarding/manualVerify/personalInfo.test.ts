@@ -27,7 +27,6 @@ const body = {
 
 test.each([
   [{}, body],
-  [{ nationality: '' }, { ...body, nationality: 'CN' }],
   [expiryFields([null, null, null]), { ...body, idExpiryDate: null }],
   [
     { documentType: undefined, idType: 3 },
@@ -40,9 +39,10 @@ test.each([
   [expiryFields([2034, null, null]), undefined],
   [expiryFields([2034, 4, 31]), undefined],
   [{ lastName: ' ' }, undefined],
+  [{ nationality: '' }, undefined],
   [{ dobDay: null }, undefined],
 ])('the request of a form with %j', (change, sent) => {
-  expect(buildPersonalInfoRequestBody({ ...form, ...change }, 'CN')).toEqual(sent)
+  expect(buildPersonalInfoRequestBody({ ...form, ...change })).toEqual(sent)
 })
 
 // The first and the last moment of a day: in any zone but UTC, one of them has another local date.

@@ -83,15 +83,15 @@ const idTypes = new Map([
   ['driver_license', 3],
 ])
 
-type PersonalInfoBody = NonNullable<ReturnType<typeof buildPersonalInfoRequestBody>>
+export type PersonalInfoBody = NonNullable<ReturnType<typeof buildPersonalInfoRequestBody>>
 
 /** Nothing when the form is incomplete or its expiry date is impossible. */
-export function buildPersonalInfoRequestBody(form: PersonalInfoForm, fallbackNationality = '') {
+export function buildPersonalInfoRequestBody(form: PersonalInfoForm) {
   const { dobYear, dobMonth, dobDay, documentType } = form
   const texts = {
     firstName: form.firstName.trim(),
     lastName: form.lastName.trim(),
-    nationality: form.nationality || fallbackNationality,
+    nationality: form.nationality,
     idNo: form.documentNumber.trim(),
   }
   const idExpiryDate = expiryOf(form).some(isSet) ? timeOf(expiryOf(form)) : null

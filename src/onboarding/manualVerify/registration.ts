@@ -1,43 +1,74 @@
 // The wizard's dealings with the registration as a whole: finding, creating, resuming and cancelling it.
 
-import type { AccountRegistration } from '@/core/api/types'
+import { refreshStage } from '@/core/account'
+import type { AccountRegistration, ApplicationEntry } from '@/core/api/types'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
-import { metaDataApi } from '@/core/api/useMetaData'
-import { ACC_REG_TYPE, type AccRegType, ApplicationClientAppType, ApplicationClientStatus } from '@/core/applications'
-import { beginChain } from '@/core/http/chain'
+import {
+  ACC_REG_TYPE,
+  type AccRegType,
+  ApplicationClientAppType,
+  applicationClientStatusToLiveAcRegStatus,
+  isPendingRegistration,
+  isUnderReview,
+} from '@/core/applications'
+import type { Chain } from '@/core/http/chain'
+import { once } from '@/core/http/once'
+import type { Outcome } from '@/core/http/operation'
 import { underOverlay } from '@/core/overlay'
 import type { ContactType } from '@/core/routes'
 import { accountStageStore } from '@/core/state'
 import { trackingClass } from '@/core/tracking'
 import { textIn } from '@/core/util/typed'
+import { translator } from '@/i18n'
 import { handleDuplicatedUserInfo, openDuplicateOf } from './duplicates'
-import { formOfRecord } from './personalInfo'
-import { MANUAL_VERIFY_PAGES as PAGES } from './tables'
-import type { OtpData, Wizard } from './wizard'
+import { buildPersonalInfoRequestBody, formOfRecord, isSamePersonalInfoRequestBody } from './personalInfo'
+import { directNationalities, MANUAL_VERIFY_PAGES as PAGES } from './tables'
+import type { Id, OtpData, Visit, Wizard } from './wizard'
 
+const { getAccountClient, getAccountRegister, accountRegister, cancelAccReg } = accountRegisterApi
 const reset = { resetHistory: true }
 const user = () => accountStageStore.getState().authenticatedUser
 const overview = () => accountStageStore.getState().accountOverview
 
-export async function openWizard(wizard: Wizard) {
-  trackingClass.addTrackData({ screenName: 'page_register_live', sessionId: String(user()?.id ?? '') })
-  const isHere = wizard.thisVisit()
-  const listing = beginChain().ask(accountRegisterApi.getAccountClient, {})
-  metaDataApi.getApplicationData({
-    successAction: entries => {
-      const named = entries.map(({ desc, value }) => ({ desc: textIn(desc) ?? '', value: textIn(value) ?? '' }))
-      wizard.set({ nationalityList: named.filter(({ desc, value }) => desc && value) })
-    },
-  })
-  const applications = (await listing)?.data
-  if (!applications || !isHere()) return
-  const { BASIC_ACC_OPENING, ACC_REG } = ApplicationClientAppType
-  wizard.set({
-    basicAccOpenId: applications.find(({ appType }) => appType === BASIC_ACC_OPENING)?.id,
-    accRegId: applications.find(a => a.appType === ACC_REG && a.status === ApplicationClientStatus.PENDING)?.id,
-  })
-  await switchToCorrespondingStep(wizard)
+type Found = { appRef: Id; isReviewed?: boolean }
+
+/** The registration that keeps a further one out: the one that may still change, else one that is under review. */
+function openRegistrationIn(applications: ApplicationEntry[]): Found | undefined {
+  const pending = applications.find(isPendingRegistration)
+  if (pending) return { appRef: pending.id }
+  const reviewed = applications.find(
+    ({ appType, status }) =>
+      appType === ApplicationClientAppType.ACC_REG && isUnderReview(applicationClientStatusToLiveAcRegStatus(status)),
+  )
+  return reviewed && { appRef: reviewed.id, isReviewed: true }
 }
+
+export const openWizard = (visit: Visit) =>
+  underOverlay(async () => {
+    trackingClass.addTrackData({ screenName: 'page_register_live', sessionId: String(user()?.id ?? '') })
+    const applications = (await visit.ask(getAccountClient, { hiddenAlert: true }))?.data
+    if (!applications) return visit.failedHandler()
+    const { BASIC_ACC_OPENING } = ApplicationClientAppType
+    visit.set({ basicAccOpenId: applications.find(({ appType }) => appType === BASIC_ACC_OPENING)?.id })
+    const found = openRegistrationIn(applications)
+    if (found) await takeUp(visit, found)
+    else await beginRegistration(visit)
+  })
+
+/** Goes on with a registration that is there. One that has been submitted, perhaps from another device, is done with. */
+async function takeUp(visit: Visit, { appRef, isReviewed }: Found) {
+  if (!isReviewed) {
+    visit.set({ accRegId: appRef })
+    return switchToCorrespondingStep(visit)
+  }
+  await refreshStage(appRef, visit.chain)
+  visit.leave(translator.t('register.liveAcReviewing'))
+}
+
+const beginRegistration = (visit: Visit) =>
+  overview()?.ibAccounts?.length
+    ? createAccountRegisterAndProceed(visit, ACC_REG_TYPE.CLIENT)
+    : visit.goToStep(PAGES.IB_INVITE_CODE, reset)
 
 export const buildDefaultOtpData = (type: ContactType): OtpData => ({
   action: 'VERIFY',
@@ -48,77 +79,119 @@ export const buildDefaultOtpData = (type: ContactType): OtpData => ({
 /** The contact that is asked for first. */
 export const lackingContact = (): ContactType => (user()?.phone ? 'email' : 'mobile')
 
-function goToVerifyContactStep({ get, set, goToStep }: Wizard, type: ContactType) {
+function goToVerifyContactStep({ get, set, goToStep }: Visit, type: ContactType, options?: typeof reset) {
   const { otpData } = get()
   if (otpData?.type !== type || !otpData.receiver) set({ otpData: buildDefaultOtpData(type) })
-  goToStep(PAGES.VERIFY_MOBILE_OR_EMAIL)
+  goToStep(PAGES.VERIFY_MOBILE_OR_EMAIL, options)
 }
 
 /** Reads the registration and goes to the step at which it stands. */
-export async function switchToCorrespondingStep(wizard: Wizard): Promise<void> {
-  const { accRegId } = wizard.get()
-  if (!accRegId) {
-    if (overview()?.ibAccounts?.length) return createAccountRegisterAndProceed(wizard, ACC_REG_TYPE.CLIENT)
-    return wizard.goToStep(PAGES.IB_INVITE_CODE, reset)
-  }
-  const isHere = wizard.thisVisit()
-  const { ask, holds } = beginChain()
-  const record = (await ask(accountRegisterApi.getAccountRegister, { id: accRegId }))?.data
-  if (!record) return holds() ? wizard.failedHandler(isHere) : undefined
+export async function switchToCorrespondingStep(visit: Visit): Promise<void> {
+  const { accRegId } = visit.get()
+  if (!accRegId) return beginRegistration(visit)
+  const record = (await visit.ask(getAccountRegister, { id: accRegId }))?.data
+  if (!record) return visit.failedHandler()
 
   const { personalInfo, addressInfo } = record
-  wizard.set({
+  visit.set({
     record,
-    accRegType: record.accRegType ?? wizard.get().accRegType,
+    accRegType: record.accRegType ?? visit.get().accRegType,
     verifyResult: record.idDocuments?.docVerifyResult,
     documentCountry: textIn(personalInfo?.nationality) || 'CN',
   })
-  if (handleDuplicatedUserInfo(wizard, openDuplicateOf(record))) return
-  if (personalInfo) wizard.set({ personalInfo: formOfRecord(personalInfo) })
-  if (addressInfo) wizard.set({ addressResult: { addressInfo } })
-  if (isHere()) goToStepOf(wizard, record)
+  if (handleDuplicatedUserInfo(visit, openDuplicateOf(record))) return
+  if (personalInfo) {
+    const form = formOfRecord(personalInfo)
+    visit.set({ personalInfo: form, documentReading: record.isPersonalInfoVerified ? form : undefined })
+  }
+  if (addressInfo) visit.set({ addressResult: { addressInfo } })
+  goToStepOf(visit, record)
 }
 
-function goToStepOf(wizard: Wizard, record: AccountRegistration) {
-  const { goToStep } = wizard
+/** What was before the registration can't be changed any more, so no step back leads there. */
+function goToStepOf(visit: Visit, record: AccountRegistration) {
+  const { get, goToStep } = visit
+  const { isAddressVerified, idDocuments } = record
   const isKnown = record.isPersonalInfoVerified || overview()?.liveAccounts?.length || overview()?.ibAccounts?.length
-  const hasAddress = Object.values(record.addressInfo ?? {}).some(line => line != null)
-  if (!record.isMobileVerified) goToVerifyContactStep(wizard, 'mobile')
-  else if (!record.isEmailVerified) goToVerifyContactStep(wizard, 'email')
-  else if (!isKnown) goToStep(record.idDocuments ? PAGES.DOC_DETAIL : PAGES.DISCLAIMER, reset)
-  else if (record.accRegType === ACC_REG_TYPE.IB && !record.clientLiveAccount) goToStep(PAGES.IB_COMMISSION)
-  else if (record.isAddressVerified) wizard.openQuestionnaire()
+  const hasAddress = isAddressVerified || Object.values(record.addressInfo ?? {}).some(line => line != null)
+  // The back end takes a valid document's reading as it is, so only the applicant can find a misread name.
+  const isUnseen = idDocuments && !hasAddress && !isPersonConfirmed(get())
+  if (!record.isMobileVerified) goToVerifyContactStep(visit, 'mobile', reset)
+  else if (!record.isEmailVerified) goToVerifyContactStep(visit, 'email', reset)
+  else if (!isKnown || isUnseen) goToStep(idDocuments ? PAGES.DOC_DETAIL : PAGES.DISCLAIMER, reset)
+  else if (lacksBrokersChoice(get())) goToStep(PAGES.IB_COMMISSION, reset)
+  else if (isAddressVerified || needsNoAddress(get())) visit.openQuestionnaire()
   else goToStep(hasAddress ? PAGES.ADDRESS_EDIT : PAGES.DOC_ADDRESS, reset)
 }
 
-export async function createAccountRegisterAndProceed(wizard: Wizard, accountType = wizard.get().accRegType) {
-  const { basicAccOpenId: basicAccountOpeningAppRef } = wizard.get()
-  if (!basicAccountOpeningAppRef) return wizard.failedHandler()
-  const isHere = wizard.thisVisit()
-  const created = await beginChain().ask(accountRegisterApi.accountRegister, { basicAccountOpeningAppRef, accountType })
-  if (!created) return
+type State = ReturnType<Wizard['get']>
+
+/** Whether the applicant has confirmed, in this opening, just the person who is on record. */
+function isPersonConfirmed({ confirmedPerson, personalInfo }: State) {
+  const onRecord = personalInfo && buildPersonalInfoRequestBody(personalInfo)
+  return !!confirmedPerson && !!onRecord && isSamePersonalInfoRequestBody(confirmedPerson, onRecord)
+}
+
+/** A broker's registration asks whether there shall be a client's beside it. */
+export const lacksBrokersChoice = ({ accRegType, record }: State) =>
+  accRegType === ACC_REG_TYPE.IB && !record?.clientLiveAccount
+
+/** For some nationalities a valid document stands for the address too. */
+export const needsNoAddress = ({ personalInfo, verifyResult }: State) =>
+  verifyResult === 'VALID' && directNationalities.includes(personalInfo?.nationality ?? '')
+
+/**
+ * The registration that an earlier try has made, if any. The applicant may have entered another invitation since; one
+ * that was made with the former, and on which nothing else stands yet, is cancelled.
+ */
+async function findRegistration(chain: Chain, { inviteCode, accRegType }: State): Promise<Outcome<Found | undefined>> {
+  const listed = await chain.tell(getAccountClient, {})
+  if (listed.kind !== 'done') return listed
+  const found = openRegistrationIn(listed.data)
+  if (!found || found.isReviewed || inviteCode === undefined) return { kind: 'done', data: found }
+  const read = await chain.tell(getAccountRegister, { id: found.appRef, showErrorMessage: true })
+  if (read.kind !== 'done') return read
+  const { data: record } = read
+  const isAsEntered = record.accRegType === accRegType && (record.inviteCode ?? '') === inviteCode
+  if (isAsEntered || record.idDocuments || record.personalInfo) return { kind: 'done', data: found }
+  const cancelled = await chain.tell(cancelAccReg, { accRegId: found.appRef })
+  return cancelled.kind === 'done' ? { kind: 'done', data: undefined } : cancelled
+}
+
+export async function createAccountRegisterAndProceed(visit: Visit, accountType = visit.get().accRegType) {
+  const { chain } = visit
+  const { basicAccOpenId: basicAccountOpeningAppRef } = visit.get()
+  if (!basicAccountOpeningAppRef) return visit.failedHandler()
+  const made = await once<Found>({
+    chain,
+    key: `registration ${basicAccountOpeningAppRef}`,
+    send: quiet => chain.tell(accountRegister, { basicAccountOpeningAppRef, accountType, ...quiet }),
+    find: () => findRegistration(chain, { ...visit.get(), accRegType: accountType }),
+    existsCodes: ['AS-300'],
+  })
+  if (!made) return
   // Resuming without an id would create the next registration, and so on for ever.
-  if (!created.data.appRef) return wizard.failedHandler(isHere)
-  wizard.set({ accRegId: created.data.appRef })
-  if (isHere()) await switchToCorrespondingStep(wizard)
+  if (!made.data.appRef) return visit.failedHandler()
+  await takeUp(visit, made.data)
 }
 
-export const resumeOrCreate = (wizard: Wizard, accountType?: AccRegType) =>
-  wizard.get().accRegId ? switchToCorrespondingStep(wizard) : createAccountRegisterAndProceed(wizard, accountType)
+export const resumeOrCreate = (visit: Visit, accountType?: AccRegType) =>
+  visit.get().accRegId ? switchToCorrespondingStep(visit) : createAccountRegisterAndProceed(visit, accountType)
 
-export async function proceedAfterInviteCode(wizard: Wizard, accountType: AccRegType) {
-  if (wizard.get().accRegId || (user()?.phone && user()?.email)) await resumeOrCreate(wizard, accountType)
-  else goToVerifyContactStep(wizard, lackingContact())
+export async function proceedAfterInviteCode(visit: Visit, accountType: AccRegType, inviteCode: string) {
+  visit.set({ inviteCode })
+  if (visit.get().accRegId || (user()?.phone && user()?.email)) await resumeOrCreate(visit, accountType)
+  else goToVerifyContactStep(visit, lackingContact())
 }
 
-export async function proceedAfterIbSteps(wizard: Wizard, isSubmitted: boolean, accRegId?: number | string) {
-  if (isSubmitted) return wizard.openSuccess()
-  if (!accRegId) return createAccountRegisterAndProceed(wizard, ACC_REG_TYPE.CLIENT)
-  wizard.set({ accRegId, accRegType: ACC_REG_TYPE.CLIENT })
-  await switchToCorrespondingStep(wizard)
+export async function proceedAfterIbSteps(visit: Visit, isSubmitted: boolean, accRegId?: Id) {
+  if (isSubmitted) return visit.openSuccess()
+  if (!accRegId) return createAccountRegisterAndProceed(visit, ACC_REG_TYPE.CLIENT)
+  visit.set({ accRegId, accRegType: ACC_REG_TYPE.CLIENT })
+  await switchToCorrespondingStep(visit)
 }
 
 export async function cancelReg({ get }: Wizard) {
   const { accRegId } = get()
-  if (accRegId) await underOverlay(() => accountRegisterApi.cancelAccReg({ accRegId }))
+  if (accRegId) await underOverlay(() => cancelAccReg({ accRegId }))
 }

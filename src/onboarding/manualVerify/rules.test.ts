@@ -42,7 +42,7 @@ test.each([
 test('a step that was visited cuts the history back, and stepping back from the first leaves', () => {
   const navigation = { goBack: jest.fn(), replace: jest.fn() }
   const wizard = createWizard(navigation)
-  for (const step of [2, 0, 1, 0, 0] as const) wizard.goToStep(step)
+  for (const step of [2, 0, 1, 0, 0] as const) wizard.visit().goToStep(step)
   expect(wizard.get()).toMatchObject({ step: 0, history: [2] })
   wizard.goBack()
   expect(wizard.get()).toMatchObject({ step: 2, history: [] })

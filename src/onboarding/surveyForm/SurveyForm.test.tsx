@@ -132,5 +132,6 @@ test('a submission that arrived while nothing could be read is found at the next
   fireEvent.changeText(screen.getByLabelText('Why?'), 'Still')
   await press('Next')
   expect([openRoute()?.name, backEnd.calls(ACCOUNT).length]).toEqual(['OPEN_AC_SUCCESS', 1])
+  expect(told()).toMatch('with the answers you gave before')
   expect(systemContextStore.getState().warningAlert).toBeUndefined()
 })

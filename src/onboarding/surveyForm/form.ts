@@ -46,8 +46,11 @@ export function withEmptyAnswers(form: AcInformation, questionnaire?: Questionna
 
 const optionsOf = (values: string[]): Option[] => values.map(value => ({ title: value, value }))
 
-export const getPlatformOptions = (group?: string) =>
-  optionsOf(isCent(group) ? [MT5] : group === ECN ? [MT4] : [MT4, MT5])
+const hasOnlyEcn = (groups?: Option[]) => !!groups?.length && groups.every(({ value }) => value === ECN)
+
+/** Of the groups on offer, MT5 has all but ECN. */
+export const getPlatformOptions = (group?: string, groups?: Option[]) =>
+  optionsOf(isCent(group) ? [MT5] : group === ECN || hasOnlyEcn(groups) ? [MT4] : [MT4, MT5])
 
 export const getGroupOptions = (groups: Option[] = [], platform?: string) =>
   groups.filter(({ value }) => platform !== MT5 || value !== ECN)
@@ -69,6 +72,11 @@ export function consistent(form: AcInformation, groups?: Option[]): AcInformatio
   const { tradingPlatform, accountGroup, leverage } = form
   if (!getLeverageOptions(tradingPlatform, accountGroup).some(({ value }) => value === leverage))
     return consistent({ ...form, leverage: defaultForm.leverage }, groups)
+  if (hasOnlyEcn(groups) && (tradingPlatform === MT5 || isCent(accountGroup)))
+    return consistent(
+      { ...form, tradingPlatform: MT4, accountGroup: isCent(accountGroup) ? ECN : accountGroup },
+      groups,
+    )
   if (isCent(accountGroup) && tradingPlatform !== MT5) return consistent({ ...form, tradingPlatform: MT5 }, groups)
   const other = groups?.find(({ value }) => value !== ECN)
   if (tradingPlatform === MT5 && accountGroup === ECN && other) return consistent(withGroup(form, other.value), groups)

@@ -6,9 +6,11 @@ import { PLATFORM_CODE } from '@/core/constants'
 import type { Chain } from '@/core/http/chain'
 import { SCREENS, useFlowNavigation } from '@/core/routes'
 import { accountStageStore } from '@/core/state'
+import { toast } from '@/core/toast'
+import { translator } from '@/i18n'
 import { logAppEvent } from '@/platform/appEvents'
 import { useOneRun } from '@/ui'
-import { hasArrived, submitRegistration } from '../submission'
+import { submitRegistration } from '../submission'
 import { encodeAnswers } from './answers'
 import type { SurveyModel } from './useSurveyForm'
 
@@ -19,16 +21,16 @@ export function useSubmission(
 ) {
   const { replace } = useFlowNavigation()
   const { run, isRunning } = useOneRun()
-  const wasSent = useRef(false)
+  const savedForm = useRef<SurveyModel['acInformation']>(undefined)
 
-  async function save({ ask }: Chain) {
+  async function save({ tell }: Chain) {
     const { tradingPlatform, leverage = '', accountGroup = '', questionnaireAnswers } = acInformation
     const platformCode = tradingPlatform === PLATFORM_CODE.MT4 ? config.MT4_PLATFORM_CODE : config.MT5_PLATFORM_CODE
-    const saved = await Promise.all([
-      ask(accountRegisterApi.updateTradingAccount, {
+    const [account, answers] = await Promise.all([
+      tell(accountRegisterApi.updateTradingAccount, {
         requestBody: { appRef: accRegId, platformCode, accLeverage: leverage, accGroup: accountGroup },
       }),
-      ask(accountRegisterApi.updateUserQuestionnaire, {
+      tell(accountRegisterApi.updateUserQuestionnaire, {
         requestBody: {
           questionnairePublishId: questionnaire?.questionnairePublishId ?? 0,
           userId: accountStageStore.getState().authenticatedUser?.id ?? 0,
@@ -38,20 +40,15 @@ export function useSubmission(
         },
       }),
     ])
-    return saved.every(Boolean)
-  }
-
-  async function send(chain: Chain) {
-    // The last try may have arrived although the line was down; the registration would then refuse every change.
-    if (wasSent.current && (await hasArrived(chain, accRegId))) return true
-    if (!(await save(chain))) return false
-    wasSent.current = true
-    return submitRegistration(chain, accRegId)
+    if (account.kind !== 'done') return account
+    if (answers.kind === 'done') savedForm.current = acInformation
+    return answers
   }
 
   const uploadApplication = () =>
     run(async chain => {
-      if (!(await send(chain))) return
+      if (!(await submitRegistration(chain, accRegId, () => save(chain)))) return
+      if (savedForm.current !== acInformation) toast(translator.t('surveyForm.submittedBefore'))
       logAppEvent('Complete Trading Account Registration')
       replace(SCREENS.OPEN_AC_SUCCESS)
       removeSavedForm()

@@ -58,7 +58,7 @@ export function useSurveyForm(accRegId: number | string = 0, accRegType: AccRegT
   return {
     ...{ acInformation, setAcInformation, acInformationWarningMsg, setAcInformationWarningMsg },
     ...{ questionnaire, isQuestionnaireLoading, ...commission },
-    tradingPlatformOptions: useMemo(() => getPlatformOptions(accountGroup), [accountGroup]),
+    tradingPlatformOptions: useMemo(() => getPlatformOptions(accountGroup, groups), [accountGroup, groups]),
     accountGroupOptions: useMemo(() => getGroupOptions(groups, tradingPlatform), [groups, tradingPlatform]),
     leverageOptions: useMemo(() => getLeverageOptions(tradingPlatform, accountGroup), [tradingPlatform, accountGroup]),
     setAccountGroup: (group: string) => setAcInformation(withGroup(acInformation, group)),

@@ -1,4 +1,4 @@
-import type { ComponentProps, ReactNode } from 'react'
+import type { ComponentProps, ReactNode, Ref } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { borderRadius, colors, fontSize, margin } from '@/core/palette'
 import { CustomText } from '../CustomText'
@@ -22,12 +22,14 @@ type FieldProps = {
   end?: ReactNode
   /** The caption takes the left 40 % of the row; else it stands above the control. */
   isRow?: boolean
+  /** From `placeRef` of `usePageScroll`, to scroll to the field. */
+  fieldRef?: Ref<View>
   style?: StyleProp<ViewStyle>
 }
 
 /** One field of a form: caption, any control, message and hints. The form sets the space between its fields. */
 export function FormField({ messagePlace = 'below', ...props }: FieldProps & { children?: ReactNode }) {
-  const { caption, isCaptionBold, message, hint, isHintCentred, end, isRow, style, children } = props
+  const { caption, isCaptionBold, message, hint, isHintCentred, end, isRow, fieldRef, style, children } = props
   const told = (placed?: object) => (
     <CustomText accessibilityLiveRegion="polite" tone="brand" size="xs" style={placed}>
       {message || ''}
@@ -48,7 +50,7 @@ export function FormField({ messagePlace = 'below', ...props }: FieldProps & { c
     </>
   )
   return (
-    <View style={[isRow ? styles.row : styles.column, style]}>
+    <View ref={fieldRef} style={[isRow ? styles.row : styles.column, style]}>
       <View style={[styles.heading, messagePlace === 'end' && styles.wraps, isRow && styles.left]}>
         <CustomText bold={isCaptionBold} tone="core" size="sm" style={styles.caption}>
           {caption}
@@ -71,10 +73,11 @@ type InputProps = Omit<FieldProps, 'isHintCentred'> &
 
 /** A form field whose control is a bordered text input: red while it has a message, grey when `editable` is false. */
 export function FormInput(props: InputProps) {
-  const { caption, isCaptionBold, message, messagePlace, hint, end, isRow, style, unit, hasCounter, ...input } = props
+  const { caption, isCaptionBold, message, messagePlace, hint, end, isRow, fieldRef, style, ...rest } = props
+  const { unit, hasCounter, ...input } = rest
   const { appTheme } = useAppTheme()
   return (
-    <FormField {...{ caption, isCaptionBold, message, messagePlace, hint, end, isRow, style }}>
+    <FormField {...{ caption, isCaptionBold, message, messagePlace, hint, end, isRow, fieldRef, style }}>
       <InputContainer
         style={[
           styles.box,

@@ -6,7 +6,7 @@ type WithContent = ScrollView & { getInnerViewRef(): View | null }
 
 /**
  * Scrolls a `<Page isScrolling scrollRef={scrollRef}>`. Mark the places, at any depth, with
- * `<View ref={placeRef('terms')}>`, and go there with `scrollToPlace('terms')`.
+ * `<View ref={placeRef('terms')}>` or a field's `fieldRef`, and go there with `scrollToPlace('terms')`.
  */
 export function usePageScroll<Place = string>() {
   const scrollRef = useRef<ScrollView>(null)
@@ -30,3 +30,6 @@ export function usePageScroll<Place = string>() {
   })
   return { scrollRef, ...moves }
 }
+
+/** What a part of the page needs to scroll to its own places. */
+export type FormScroll = Pick<ReturnType<typeof usePageScroll<string>>, 'placeRef' | 'scrollToPlace'>

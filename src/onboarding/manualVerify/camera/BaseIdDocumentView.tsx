@@ -40,7 +40,7 @@ export function BaseIdDocumentView({ title, onClose, onPhotoTaken }: Props) {
   const hand = (photo?: Photo) => photo && taker.current?.(photo)
   async function capture() {
     const taken = await camera.current?.capture()
-    return taken && cropPhoto(taken, cropArea(screen, taken))
+    return taken && cropPhoto(taken, cropArea(screen, taken), photoOptions)
   }
   const shoot = () => run(() => capture().then(hand, () => {}))
   const pick = async () => hand((await pickPhotos(photoOptions))[0])

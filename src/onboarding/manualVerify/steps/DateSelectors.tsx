@@ -1,3 +1,4 @@
+import type { Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { margin } from '@/core/palette'
 import { textsOf } from '@/i18n'
@@ -16,10 +17,11 @@ type Props = {
   value: DateParts
   onChange: (date: DateParts) => void
   message?: string
+  fieldRef?: Ref<View>
 }
 
 /** Year, month and day side by side. A day that the month lacks stays chosen, and its box shows empty. */
-export function DateSelectors({ caption, years, isOptional, value, onChange, message }: Props) {
+export function DateSelectors({ caption, years, isOptional, value, onChange, message, fieldRef }: Props) {
   const [year, month, day] = value
   const days = year && month ? new Date(year, month, 0).getDate() : 31
   const parts = [
@@ -28,7 +30,7 @@ export function DateSelectors({ caption, years, isOptional, value, onChange, mes
     { name: 'day', title: t('documentDay'), list: upTo(days), with: (n: number | null) => [year, month, n] as const },
   ]
   return (
-    <FormField caption={caption} message={message}>
+    <FormField caption={caption} message={message} fieldRef={fieldRef}>
       <View style={styles.row}>
         {parts.map((part, i) => (
           <DropDownSelector

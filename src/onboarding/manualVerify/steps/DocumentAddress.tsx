@@ -37,8 +37,7 @@ export function DocumentAddress({ accRegId, addressImage, setShowImagePickerMeth
   const upload = () =>
     run(async ({ ask }) => {
       if (!fileType || !addressImage) return
-      const { uri, name, type } = addressImage
-      const requestBody = { fileType, file: { uri, name: name || 'address.jpg', type: type || 'image/jpeg' } }
+      const requestBody = { fileType, file: addressImage }
       const reply = await ask(accountRegisterApi.uploadAddressDocument, { accRegId, requestBody })
       if (reply) onPressNext(reply.data)
     })

@@ -3,7 +3,7 @@ import type { AddressInfo } from '@/core/api/types'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { textIn } from '@/core/util/typed'
 import { textsOf, translator } from '@/i18n'
-import { FormInput, useOneRun, useTrackingIds } from '@/ui'
+import { FormInput, type FormScroll, useOneRun, useTrackingIds } from '@/ui'
 import { NextButton, Step } from '../../stepParts'
 import type { Id, Nationality, WizardState } from '../wizard'
 import { CountrySelector } from './CountrySelector'
@@ -28,22 +28,26 @@ type Props = {
   accRegId: Id
   addressResult: WizardState['addressResult']
   nationalityList: Nationality[]
+  scroll: FormScroll
   onConfirm: () => void
 }
 
 /** The address that the back end read from the proof, to be corrected and saved. */
-export function DocumentAddressConfirm({ accRegId, addressResult, nationalityList, onConfirm }: Props) {
+export function DocumentAddressConfirm({ accRegId, addressResult, nationalityList, scroll, onConfirm }: Props) {
   const idOf = useTrackingIds('DocumentAddressConfirm')
-  const { run } = useOneRun()
+  const { run, isRunning } = useOneRun()
   const [form, setForm] = useState(() => formOf(addressResult?.addressInfo))
   const [missing, setMissing] = useState<Field[]>([])
   const change = (field: Field) => (text: string) => setForm(held => ({ ...held, [field]: text }))
-  const messageOf = (field: Field) => (missing.includes(field) ? t('required') : undefined)
+  const place = (field: Field) => ({
+    message: missing.includes(field) ? t('required') : undefined,
+    fieldRef: scroll.placeRef(field),
+  })
 
   function confirm() {
     const empty = required.filter(field => !form[field].trim())
     setMissing(empty)
-    if (empty.length) return
+    if (empty[0]) return scroll.scrollToPlace(empty[0])
     return run(async ({ ask }) => {
       if (await ask(accountRegisterApi.patchAddressInfo, { accRegId, requestBody: form })) onConfirm()
     })
@@ -52,22 +56,16 @@ export function DocumentAddressConfirm({ accRegId, addressResult, nationalityLis
   return (
     <Step title={t('documentConfirmAddressTitle')}>
       {lines.map(([field, name]) => (
-        <FormInput
-          key={field}
-          caption={t(name)}
-          value={form[field]}
-          onChangeText={change(field)}
-          message={messageOf(field)}
-        />
+        <FormInput key={field} caption={t(name)} value={form[field]} onChangeText={change(field)} {...place(field)} />
       ))}
       <CountrySelector
         caption={t('documentCountryResidence')}
         nationalityList={nationalityList}
         value={form.countryResidence}
         onChange={change('countryResidence')}
-        message={messageOf('countryResidence')}
+        {...place('countryResidence')}
       />
-      <NextButton id={idOf('save')} title={translator.t('common.confirm')} onPress={confirm} />
+      <NextButton id={idOf('save')} title={translator.t('common.confirm')} isLoading={isRunning} onPress={confirm} />
     </Step>
   )
 }

@@ -25,7 +25,7 @@ export function DocumentDetail({ personalInfo: form = formOfReading(), nationali
     [t('documentFirstName'), form.firstName],
     [t('documentLastName'), form.lastName],
     [t('documentDateOfBirth'), dateText(birthOf(form))],
-    [t('documentCountryRegion'), countryName(nationalityList, form.nationality) ?? form.nationality],
+    [t('documentCountryRegion'), countryName(nationalityList, form.nationality)],
     [t('documentNumber'), form.documentNumber],
     [t('documentExpiry'), dateText(expiryOf(form))],
   ]

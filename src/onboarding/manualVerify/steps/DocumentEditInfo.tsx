@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { textsOf, translator } from '@/i18n'
-import { FormInput, useTrackingIds } from '@/ui'
+import { FormInput, type FormScroll, useTrackingIds } from '@/ui'
 import { NextButton, Step } from '../../stepParts'
 import {
   birthFields,
@@ -17,6 +17,7 @@ import { CountrySelector, countryName } from './CountrySelector'
 import { DateSelectors } from './DateSelectors'
 
 const t = textsOf('register')
+const shownOrder = ['firstName', 'lastName', 'dob', 'nationality', 'documentNumber', 'expiry'] as const
 const yearsFromNow = (count: number, step: number) =>
   Array.from({ length: count + 1 }, (_, i) => new Date().getFullYear() + i * step)
 
@@ -24,27 +25,33 @@ type Props = {
   idDocumentVerifyResult?: string
   personalInfo?: PersonalInfoForm
   nationalityList: Nationality[]
+  scroll: FormScroll
   onConfirm: (form: PersonalInfoForm) => void
 }
 
-export function DocumentEditInfo({ idDocumentVerifyResult, personalInfo, nationalityList, onConfirm }: Props) {
+export function DocumentEditInfo({ idDocumentVerifyResult, personalInfo, nationalityList, ...props }: Props) {
+  const { scroll, onConfirm } = props
   const idOf = useTrackingIds('DocumentEditInfo')
   const [form, setForm] = useState(personalInfo ?? formOfReading)
   const [faults, setFaults] = useState<Faults>({})
   const [lackedCountry] = useState(!form.nationality)
   const change = (fields: Partial<PersonalInfoForm>) => setForm(held => ({ ...held, ...fields }))
-  const messageOf = (field: keyof Faults) => faults[field] && t(faults[field])
+  const place = (field: keyof Faults) => ({
+    message: faults[field] && t(faults[field]),
+    fieldRef: scroll.placeRef(field),
+  })
   const text = (field: 'firstName' | 'lastName' | 'documentNumber') => ({
     value: form[field],
     onChangeText: (typed: string) => change({ [field]: typed }),
-    message: messageOf(field),
+    ...place(field),
     autoCorrect: false,
   })
 
   function confirm() {
     const found = faultsOf(form)
     setFaults(found)
-    if (Object.keys(found).length) return
+    const first = shownOrder.find(field => found[field])
+    if (first) return scroll.scrollToPlace(first)
     const { firstName, lastName, documentNumber } = form
     onConfirm({
       ...form,
@@ -63,7 +70,7 @@ export function DocumentEditInfo({ idDocumentVerifyResult, personalInfo, nationa
         years={yearsFromNow(120, -1)}
         value={birthOf(form)}
         onChange={date => change(birthFields(date))}
-        message={messageOf('dob')}
+        {...place('dob')}
       />
       {idDocumentVerifyResult === 'INVALID' || lackedCountry ? (
         <CountrySelector
@@ -71,12 +78,12 @@ export function DocumentEditInfo({ idDocumentVerifyResult, personalInfo, nationa
           nationalityList={nationalityList}
           value={form.nationality}
           onChange={nationality => change({ nationality })}
-          message={messageOf('nationality')}
+          {...place('nationality')}
         />
       ) : (
         <FormInput
           caption={t('documentCountryRegion')}
-          value={countryName(nationalityList, form.nationality) ?? ''}
+          value={countryName(nationalityList, form.nationality)}
           editable={false}
           style={{ opacity: 0.5 }}
         />
@@ -88,7 +95,7 @@ export function DocumentEditInfo({ idDocumentVerifyResult, personalInfo, nationa
         years={yearsFromNow(30, 1)}
         value={expiryOf(form)}
         onChange={date => change(expiryFields(date))}
-        message={messageOf('expiry')}
+        {...place('expiry')}
       />
       <NextButton id={idOf('save')} title={translator.t('common.confirm')} onPress={confirm} />
     </Step>

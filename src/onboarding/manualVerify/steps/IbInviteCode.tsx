@@ -22,7 +22,7 @@ type Props = {
   basicAccOpenId?: Id
   setAccRegType: (type: AccRegType) => void
   onMissingApplication: () => void
-  onPressNext: (type: AccRegType) => unknown
+  onPressNext: (type: AccRegType, inviteCode: string) => unknown
 }
 
 /** The invite code decides whether the applicant registers as an introducing broker or as a client. */
@@ -39,7 +39,7 @@ export function IbInviteCode({ basicAccOpenId, setAccRegType, onMissingApplicati
     const type = await verifyInviteCode(chain, inviteCode)
     if (!type) return
     setAccRegType(type)
-    if (await recordInviteCode(chain, basicAccOpenId, inviteCode)) await onPressNext(type)
+    if (await recordInviteCode(chain, basicAccOpenId, inviteCode)) await onPressNext(type, inviteCode)
   }
   const submit = (inviteCode: string) => run(chain => submitInviteCode(chain, inviteCode))
   const next = () => {

@@ -7,7 +7,7 @@ import { colors, flex } from '@/core/palette'
 import { textsOf } from '@/i18n'
 import { Icon } from '@/images'
 import type { Photo } from '@/platform/photos'
-import { ArrowRight, Button, CustomText, useAppTheme, useOneRun, useTrackingIds } from '@/ui'
+import { ArrowRight, Button, CustomText, Spinner, useAppTheme, useOneRun, useTrackingIds } from '@/ui'
 import { Step } from '../../stepParts'
 import { BaseIdDocumentView } from '../camera/BaseIdDocumentView'
 import { MANUAL_VERIFY_FILE_TYPE as FILE } from '../tables'
@@ -60,8 +60,9 @@ type Props = {
 export function VerifyType({ accRegId, nationalityList, nationality, setNationality, onUploaded, onPressNext }: Props) {
   const { isDark, appTheme } = useAppTheme()
   const idOf = useTrackingIds('VerifyType')
-  const { run } = useOneRun()
+  const { run, isRunning } = useOneRun()
   const [capture, setCapture] = useState<{ kind: Kind; front?: Photo }>()
+  const isReady = !isRunning && nationalityList.some(({ value }) => value === nationality)
   const side = capture?.kind.sides[capture.front ? 1 : 0]
 
   const uploadDocsAndContinue = ({ fileTypes }: Kind, file1: Photo, file2?: Photo) =>
@@ -96,12 +97,13 @@ export function VerifyType({ accRegId, nationalityList, nationality, setNational
           {t('documentHint')}
         </CustomText>
       </View>
-      <View style={[styles.kinds, !nationality && styles.off]}>
+      {isRunning && <Spinner /> /* the overlay may end before a long upload */}
+      <View style={[styles.kinds, !isReady && styles.off]}>
         {kinds.map(kind => (
           <Button
             key={kind.btnKey}
             id={idOf(kind.btnKey)}
-            disabled={!nationality}
+            disabled={!isReady}
             onPress={() => setCapture({ kind })}
             style={[styles.kind, appTheme.cardBgColor2]}
           >

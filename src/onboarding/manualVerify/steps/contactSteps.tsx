@@ -9,6 +9,7 @@ import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { CodeEntry, useRunUnderOverlay } from '@/ui'
 import { ContactForm } from '../../ContactForm'
+import { codeStep } from '../../stepParts'
 import type { OtpData } from '../wizard'
 import { reloadUser } from './reloadUser'
 
@@ -61,6 +62,7 @@ export function AccRegOtpPage({ otpData, onPressNext }: { otpData: OtpData; onPr
       onRequestCode={setWait => sendCode({ action, type, receiver, companyId: companyId() }, setWait)}
       onNext={otp => run(chain => confirm(chain, otp))}
       componentName="AccRegOtpPage"
+      style={codeStep}
     />
   )
 }

@@ -1,7 +1,7 @@
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { margin } from '@/core/palette'
 import { CodeEntry, useRunUnderOverlay, useTrackingIds } from '@/ui'
-import { SkipLink } from '../../stepParts'
+import { codeStep, SkipLink } from '../../stepParts'
 import type { Id } from '../wizard'
 
 type Props = {
@@ -36,6 +36,7 @@ function OtherUsersCode(props: Props & { componentName: string; canSkip?: boolea
         onRequestCode={setWait => sendOtpForDuplicatedUser({ requestBody: otpData, successAction: setWait })}
         onNext={verify}
         componentName={componentName}
+        style={codeStep}
       />
       {canSkip && <SkipLink id={idOf('skip')} onPress={skip} style={{ marginTop: margin.sm }} />}
     </>

@@ -1,8 +1,15 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
-import { type AccRegType, mapAccountRegisterToApplicationData, mapAccountRegisterToStage } from '@/core/applications'
+import {
+  type AccRegType,
+  isPendingRegistration,
+  mapAccountRegisterToApplicationData,
+  mapAccountRegisterToStage,
+} from '@/core/applications'
 import type { Chain } from '@/core/http/chain'
+import { once } from '@/core/http/once'
+import type { Outcome } from '@/core/http/operation'
 import { accountStageStore } from '@/core/state'
 import { translator } from '@/i18n'
 import { Chips, useRunUnderOverlay } from '@/ui'
@@ -68,6 +75,14 @@ export function IbTnc({ onPressNext }: { onPressNext: () => void }) {
   )
 }
 
+/** The client's registration that stands beside the broker's. */
+async function findBeside({ tell }: Chain, accRegId: Id): Promise<Outcome<{ appRef: Id } | undefined>> {
+  const listed = await tell(accountRegisterApi.getAccountClient, {})
+  if (listed.kind !== 'done') return listed
+  const found = listed.data.find(entry => isPendingRegistration(entry) && String(entry.id) !== String(accRegId))
+  return { kind: 'done', data: found && { appRef: found.id } }
+}
+
 type CompleteProps = { accRegId: Id; onPressNext: (isSubmitted: boolean, accRegId: Id) => unknown }
 
 /** Either opens a client's registration beside the broker's, or submits the broker's alone. */
@@ -84,7 +99,13 @@ export function IbComplete({ accRegId, onPressNext }: CompleteProps) {
     if (holds()) await onPressNext(isSubmitted, id)
   }
   async function handleOpenLiveAc(chain: Chain) {
-    const created = await chain.ask(accountRegisterApi.createIbLiveAccount, { accRegId })
+    const created = await once<{ appRef?: Id }>({
+      chain,
+      key: `live account beside ${accRegId}`,
+      send: quiet => chain.tell(accountRegisterApi.createIbLiveAccount, { accRegId, ...quiet }),
+      find: () => findBeside(chain, accRegId),
+      existsCodes: ['AS-300'],
+    })
     if (created) await refreshAccountStageContext(chain, false, created.data.appRef || undefined)
   }
   async function handleSkipOpenLiveAc(chain: Chain) {
