@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { upload } from '@/core/http/upload'
 import { whenIdle } from '@/core/util/idle'
 import { device, deviceId } from '@/platform/device'
 import { API_RESPONSE_STATUS_CODE_SUCCESS } from './http/statusCodes'
@@ -83,12 +84,11 @@ export class TrackingClass {
     await whenIdle()
     const sent = this.trackingPool.slice(0, BATCH)
     try {
-      const { status } = await fetch(`${domain}/app/app-api/t/l`, {
-        method: 'POST',
+      const reply = await upload(`${domain}/app/app-api/t/l`, {
         headers: { 'Content-Type': 'application/json' },
         body: JSON.stringify(sent),
       })
-      if (!API_RESPONSE_STATUS_CODE_SUCCESS.includes(status)) return
+      if (!reply || !API_RESPONSE_STATUS_CODE_SUCCESS.includes(reply.status)) return
       this.trackingPool = this.trackingPool.filter(record => !sent.includes(record))
     } catch {} // they stay for the next time
   }

@@ -180,6 +180,34 @@ test('a guest who has started without a network can sign up once it is there', a
   expect(backEnd.calls(settings)).toHaveLength(3 + 1)
 })
 
+test('after a log-out without a network the guest’s company is asked for again', async () => {
+  const settings = 'GET /api/acs/company/acc-open-settings'
+  await start()
+  backEnd.on(settings, 'no answer')
+  authStore.getState().setNeedForceLogout({ value: true })
+  await pass(5000)
+  expect(seen().companyId).toBe(config.COMPANY_ID)
+  backEnd.on(settings, usual[settings] ?? 'never')
+  network.set({ isConnected: true })
+  await pass()
+  expect(seen()).toEqual(guest)
+})
+
+test.each([
+  { lacking: 'a user record that names nobody', call: USER, answer: backEnd.data({ name: 'Ann' }) },
+  {
+    lacking: 'a client record that isn’t answered',
+    call: 'GET /api/cs/client/1',
+    answer: { status: 502, text: 'Bad gateway' },
+  },
+])('$lacking is read again', async ({ call, answer }) => {
+  backEnd.on(call, answer, usual[call] ?? 'never')
+  await start()
+  await pass(10_000)
+  expect(seen()).toMatchObject({ user: 1, client: 1 })
+  expect(tradeRelatedStore.getState().shouldReconnectSocket).toBe(true)
+})
+
 test('a client whose log-in is still being renewed isn’t taken for a guest', async () => {
   const renewal = held(always({ accessToken: 'ann-2' }))
   const settings = held(always({ companyId: 99, token: 'terms' }))

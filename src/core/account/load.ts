@@ -43,6 +43,8 @@ export async function initAccountInformation(accessToken: string, login?: LoginI
   return end === 'loaded'
 }
 
+const isAnswered = ({ kind }: { kind: string }) => kind === 'done' || kind === 'refused'
+
 const loadAgain = () => {
   const { accessToken } = authStore.getState()
   if (accessToken) initAccountInformation(accessToken, undefined, true)
@@ -74,15 +76,15 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
   ])
   if (!counts()) return 'loaded'
   const user = answer.kind === 'done' ? answer.data : undefined
-  await Promise.all([
-    readOpenApplication(load, applications),
+  const [client] = await Promise.all([
     user && readClientInfo(load, user),
+    readOpenApplication(load, applications),
     user && overview.demoAccounts?.length === 0 && makeDemoAccount(load, user),
     user && readCompanyDetail(load, user),
   ])
   if (!counts()) return 'loaded'
   askForGateway()
-  return answer.kind === 'done' || answer.kind === 'refused' ? 'loaded' : 'unanswered'
+  return isAnswered(answer) && (!client || isAnswered(client)) ? 'loaded' : 'unanswered'
 }
 
 /** The gateway waits until the user is known. A connection that serves this user and account already is left alone. */

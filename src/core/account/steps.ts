@@ -107,8 +107,7 @@ export async function readUserPermission({ accessToken, isRepeat: hiddenAlert, c
 }
 
 export async function readClientInfo({ accessToken, isRepeat: hiddenAlert, counts }: Load, { id }: AuthenticatedUser) {
-  if (!id) return
-  await clientApi.getClientInfo({
+  return clientApi.getClientInfo({
     userId: String(id),
     accessToken,
     hiddenAlert,

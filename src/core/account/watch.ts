@@ -1,5 +1,5 @@
 import { AppState, type AppStateStatus } from 'react-native'
-import { registerTokenApi } from '@/core/api/useRegisterToken'
+import { isCompanyAssumed, registerTokenApi } from '@/core/api/useRegisterToken'
 import { accountStageStore, authStore, currentAccount } from '@/core/state'
 import { ASYNC_STORAGE_KEY, getJson, storeData } from '@/core/storage'
 import { isText } from '@/core/util/is'
@@ -37,7 +37,7 @@ export function watchAccount(openGate: () => void) {
 
 /** Nobody can sign up without the terms: a start without a network mustn't be the end of it. */
 function askForTerms() {
-  if (accountStageStore.getState().aeCode) return
+  if (accountStageStore.getState().aeCode && !isCompanyAssumed()) return
   registerTokenApi.initCommissionData({ isInitCompanyId: !authStore.getState().accessToken })
 }
 

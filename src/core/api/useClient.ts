@@ -2,7 +2,7 @@ import { backEndUrl } from '@/core/http/base'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { listIn, numbers, plain, type Reader, shape, texts } from '@/core/util/shape'
 import type { BankAccount, ClientInfo, ClientOverview, CryptoWallet, TradingAccount } from './types'
-import { manyOf, oneOf, recordOf, unexpected } from './wire'
+import { identified, manyOf, recordOf, unexpected } from './wire'
 
 const clientPath = (userId: string | number) => backEndUrl(`/api/cs/client/${encodeURIComponent(userId)}`)
 
@@ -57,7 +57,7 @@ export const clientApi = {
   ),
   getClientInfo: backEndOperation<{ userId: string | number }, ClientInfo>(
     ({ userId }) => ({ method: 'GET', url: clientPath(userId) }),
-    { payload: oneOf(clientIn) },
+    { payload: identified(clientIn) },
   ),
   updateClientInfo: backEndOperation<{ userId: string | number; data: ResidentialAddress & { id: string } }>(
     ({ userId, data }) => ({

@@ -45,6 +45,10 @@ type Record = {
   successAction?: () => void
 }
 
+/** The guest belongs to the build's own company for want of an answer. */
+let isAssumed = () => false
+export const isCompanyAssumed = () => isAssumed()
+
 /** Loads the terms under which the app opens an account for somebody without an invitation. */
 async function initCommissionData({ isInitCompanyId, successAction }: Record) {
   const holds = thisLogin()
@@ -57,10 +61,14 @@ async function initCommissionData({ isInitCompanyId, successAction }: Record) {
     if (attempt > 1) await pause(1000)
     const settings = await getSettings()
     if (!settings || (isInitCompanyId && settings.companyId == null)) {
-      if (attempt === ATTEMPTS) setCompanyId(config.COMPANY_ID)
+      if (attempt === ATTEMPTS && isInitCompanyId) {
+        setCompanyId(config.COMPANY_ID)
+        isAssumed = holds
+      }
       continue
     }
     setCompanyId(String(settings.companyId))
+    if (isInitCompanyId) isAssumed = () => false
     const terms = await getTerms(settings.token)
     if (!terms) continue
     const { commissionSettings: given } = terms

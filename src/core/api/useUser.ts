@@ -5,12 +5,14 @@ import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { authStore } from '@/core/state'
 import { numbers, plain, shape, texts } from '@/core/util/shape'
 import type { AuthenticatedUser, LoginIdentity, UserCompany, UserPermission } from './types'
-import { manyOf, oneOf } from './wire'
+import { identified, manyOf } from './wire'
 
 type DuplicateCheck = { companyId?: number }
 const duplicatePath = (check: string, { companyId }: DuplicateCheck, contact: string) =>
   backEndUrl(`/api/acs/${check}/${companyId ?? Number(authStore.getState().companyId)}/${encodeURIComponent(contact)}`)
-const userOf = oneOf(shape<AuthenticatedUser>({ ...texts('email', 'phone', 'name'), ...numbers('id', 'companyId') }))
+const userOf = identified(
+  shape<AuthenticatedUser>({ ...texts('email', 'phone', 'name'), ...numbers('id', 'companyId') }),
+)
 const companyIn = shape<UserCompany>({ ...plain('companyId'), ...texts('companyName') })
 const permissionIn = shape<UserPermission>({ ...plain('applicationId'), ...texts('functionCode') })
 const wholeEnvelope = (envelope: Envelope) => envelope

@@ -25,6 +25,15 @@ export const oneOf =
     return found
   }
 
+/** The same for what the app can't go on without: a record that names nobody counts as no answer, and is read again. */
+export const identified =
+  <T extends { id?: unknown }>(read: Reader<T>) =>
+  (envelope: Envelope) => {
+    const record = oneOf(read)(envelope)
+    if (!record.id) throw unexpected()
+    return record
+  }
+
 /** A reply's list, each record read in its shape. */
 export const manyOf =
   <T>(read: Reader<T>) =>

@@ -4,6 +4,7 @@ import { maskBody } from '@/core/util/mask'
 import { deviceId } from '@/platform/device'
 import { appendTextFile } from '@/platform/formFiles'
 import { appendLine, readLog, replaceLog } from '@/platform/logFiles'
+import { upload } from './upload'
 
 type ErrorRecord = {
   /** "crm": a back-end call; "trade": the trading gateway; "engagelab": the push service. */
@@ -71,7 +72,7 @@ export class ErrorLog {
       if (!sent) return
       const body = new FormData()
       appendTextFile(body, 'logs', sent, name)
-      await fetch(`${domain}/app/app-api/app/error-log`, { method: 'POST', body })
+      if (!(await upload(`${domain}/app/app-api/app/error-log`, { body }))) return
       await inOrder('error log', async () => replaceLog(name, withoutSent(await readLog(name), sent)))
     } catch (error) {
       console.warn(`error log: not sent: ${error}`)

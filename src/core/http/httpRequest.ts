@@ -109,5 +109,7 @@ export function copyTradeHandleApiAction({
   if (statusCode === API_RESPONSE_STATUS_CODE_TIMEOUT)
     return failAction({ errorMessage: translator.t('alert.timeout') })
   if (!body.errorCode) return failAction({ errorMessage: translator.t('alert.unexpectedError') })
-  failAction({ ...body, errorMessage: translator.lookUp(`copyTrading.errorCode.${body.errorCode}`) })
+  const text = translator.lookUp(`copyTrading.errorCode.${body.errorCode}`)
+  const isKnown = !text.includes(missingI18nText)
+  failAction({ ...body, errorMessage: isKnown ? text : `${translator.t('alert.unexpectedError')} (${body.errorCode})` })
 }
