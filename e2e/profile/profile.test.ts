@@ -3,6 +3,7 @@ import { browserTest } from '../harness'
 import { seeScreens } from '../identity'
 import { button } from '../logIn'
 import { choose, fillBankAccount, fillWallet, openProfile, pickAccount, shown, switchTo } from '../profile'
+import { untilQuiet } from '../visit'
 
 const alice = 'alice@korvel.test'
 
@@ -45,6 +46,23 @@ browserTest(
   },
 )
 
+browserTest(
+  'a refused log-in brings the old account back, and the list stays open',
+  { user: alice },
+  async ({ page, sandbox }) => {
+    await openProfile(page)
+    await page.getByRole('group', { name: 'Balance (USD) 25,000' }).waitFor()
+    await sandbox.order('/sandbox/gateway/fault', { on: 'RA01', rtnCode: 1010 })
+    await pickAccount(page, '510001')
+    await button(page, /^210001 Currently Logged In/).waitFor()
+    assert.equal(await page.evaluate(() => localStorage.SELECTED_TRADE_ACCOUNT), '210001')
+    await untilQuiet(page)
+    await seeScreens(page, 'MAIN,SWITCH_TRDE_ACCOUNT_STEP1')
+    await button(page, 'Back').click()
+    await page.getByRole('group', { name: 'Balance (USD) 25,000' }).waitFor()
+  },
+)
+
 browserTest("money buttons open the client centre's pages", { user: alice }, async ({ page, sandbox }) => {
   await openProfile(page)
   for (const [name, path] of [
@@ -61,6 +79,21 @@ browserTest("money buttons open the client centre's pages", { user: alice }, asy
     await button(page, 'Back').click()
   }
 })
+
+for (const call of ['GET /api/cs/client/overview', 'GET /app/app-api/app/static-content'])
+  browserTest(`a withdrawal asks again for what the start didn't get: ${call}`, { user: alice }, async given => {
+    const { page, sandbox } = given
+    await sandbox.fault({ call, kind: 'refuse', times: 50 })
+    await page.reload()
+    await openProfile(page)
+    const withdraw = () => button(page, 'Withdrawal').last().click()
+    await withdraw()
+    await page.getByRole('alert').waitFor()
+    await seeScreens(page, 'MAIN')
+    await sandbox.endFaults()
+    await withdraw()
+    await page.locator('iframe[src*="/withdrawal?"]').waitFor()
+  })
 
 browserTest('a further account is applied for, reviewed and listed', { user: alice }, async ({ page, sandbox }) => {
   await openProfile(page)
@@ -106,6 +139,26 @@ browserTest(
     await button(page, 'Delete Holiday').click()
     await button(page, 'Confirm').click()
     await shown(page, 'Holiday').waitFor({ state: 'detached' })
+  },
+)
+
+browserTest(
+  'who leaves while a wallet is being bound corrects nothing, and is told',
+  { user: 'lena@korvel.test' },
+  async ({ page, sandbox }) => {
+    await openProfile(page)
+    await button(page, 'Deposit').last().click()
+    await button(page, 'Go to Bind').click()
+    await fillWallet(page)
+    await sandbox.fault({ call: 'POST /api/as/crypto-wallet', kind: 'hold' })
+    await button(page, 'Submit').click()
+    while (!((await sandbox.read('/sandbox/held')) as string[]).length) await page.waitForTimeout(50)
+    await button(page, 'Back').last().click()
+    await seeScreens(page, 'MAIN,BANK_INFO_LIST,BIND_CRYPTO_WALLET_REMIND')
+    await sandbox.order('/sandbox/release')
+    await page.getByText('Wallet successfully linked: Holiday').waitFor()
+    await button(page, 'Back').last().click()
+    await shown(page, 'TSandboxLena5Kq8').waitFor()
   },
 )
 

@@ -184,6 +184,19 @@ test('a failed request for a connection stands, and a newer one takes the place 
   expect(accountsOfLogins()).toEqual(['B'])
 })
 
+test('a switch that is taken back, for want of a token, leaves the connection as it is', async () => {
+  await start()
+  backEnd.on('POST /mt4-gw/auth/gettoken', { status: 500 }, tokenFor)
+  select('B')
+  askToReconnect()
+  await pass(100)
+  select('A')
+  tradeRelatedStore.getState().update('shouldReconnectSocket', false)
+  await pass(20_000)
+  expect(accountsOfLogins()).toEqual(['A'])
+  expect(gatewayLinkStore.getState()).toMatchObject({ status: 'connected', serves: { user: 5, account: 'A' } })
+})
+
 test('another account starts with empty stores, every other connection with what was shown', async () => {
   gateway.on(MSGID.LOGIN_REQUEST, [])
   await start()

@@ -125,10 +125,10 @@ export function runDriver() {
     if (reply) await orderAnswers(isPatient ? ANSWER_MS : 3000)
     if (!isLatest()) return
     if (!reply) {
-      systemStore.setState({ systemStatusCode: 999 })
+      reconnectLater('no trade token', RETRY_MS)
       if (trader.token && !(network && isOffline(network)))
         refuse(MSGID.LOGIN_RESPONSE, MT4_RETURN_CODE.CONNECTION_TO_MT4_CLIENT_API_FAIL)
-      return reconnectLater('no trade token', RETRY_MS)
+      return systemStore.setState({ systemStatusCode: 999 }) // a switch of the account is taken back now
     }
     if (tradeRelatedStore.getState().tokenAccount !== trader.accountCode) loseOrders()
     gatewayAccount = reply.account
@@ -146,8 +146,8 @@ export function runDriver() {
       accountCode: trader.accountCode,
       restart: afterMs => reconnectLater('connection has failed', afterMs),
       refused(msgId, rtnCode) {
-        refuse(msgId, rtnCode)
         reconnectLater('log-in refused', RETRY_MS)
+        refuse(msgId, rtnCode)
       },
     })
     activate()
@@ -160,6 +160,13 @@ export function runDriver() {
     gatewayLinkStore.setState({ serves: undefined })
     // While an order is out, the text would pass for its answer. The next try tells it.
     if (!isAnyOrderOut()) tellRefusal(msgId, rtnCode)
+  }
+
+  /** The account before is selected again: its connection was never given up. */
+  function stay() {
+    cancel('no trade token')
+    const { tokenAccount: account } = tradeRelatedStore.getState()
+    gatewayLinkStore.setState({ serves: account === undefined ? undefined : { user: owner, account } })
   }
 
   function letGo() {
@@ -216,6 +223,7 @@ export function runDriver() {
 
   const onTradeRelated: Parameters<typeof tradeRelatedStore.subscribe>[0] = (state, before) => {
     if (state.reconnectRequests !== before.reconnectRequests) connectTradingSocket()
+    else if (before.shouldReconnectSocket && !state.shouldReconnectSocket && scheduled.has('no trade token')) stay()
   }
 
   const onSignal: Parameters<typeof gatewaySignals.subscribe>[0] = ({ error, success }, before) => {

@@ -1,6 +1,6 @@
 export { AppStateMiddleware } from './AppStateMiddleware'
 export { socketInitTimeStore, useTime } from './clock'
-export { SocketContext } from './connection'
+export { isReady, SocketContext } from './connection'
 export { InFront, profitOf, useCurrency, useFiguresInFront, useTotalProfit } from './figures'
 export { isOrderOut, type OrderResult, type OrderSubject, sendOrder, useOrderOut } from './orders'
 export { CCY, getEquity, revalPlByType } from './profit'

@@ -2,6 +2,13 @@ export { initCurrentSelectedIbAccount, retryIbTree } from './ibHome'
 export { initAccountInformation } from './load'
 export { beginLogin } from './logOut'
 export { fetchPortalToken } from './portalToken'
-export { refreshAccounts, refreshClient, refreshOverview, refreshStage, withFreshOverview } from './refresh'
+export {
+  readOverview,
+  refreshAccounts,
+  refreshClient,
+  refreshOverview,
+  refreshStage,
+  withFreshOverview,
+} from './refresh'
 export { useApplicationNotice } from './review'
 export { selectAccount, updateSelectedAccountCode } from './selection'

@@ -17,12 +17,15 @@ export async function refreshStage(id: number | string, { ask } = beginChain()) 
   if (read && isLatest()) accountStageStore.setState({ accountStage: mapAccountRegisterToStage(read.data) })
 }
 
-/** Fetches the client's overview and stores it. Says whether that worked; a failure has been told as a toast. */
-export async function refreshOverview({ ask } = beginChain()) {
-  const overview = await ask(clientApi.getClientOverview, {})
-  if (overview) accountStageStore.setState({ accountOverview: overview.data })
-  return !!overview
+/** Fetches the client's overview and stores it. A failure has been told as a toast, unless `hiddenAlert` is set. */
+export async function readOverview({ tell }: Chain, options: { hiddenAlert?: boolean } = {}) {
+  const overview = await tell(clientApi.getClientOverview, options)
+  if (overview.kind === 'done') accountStageStore.setState({ accountOverview: overview.data })
+  return overview
 }
+
+/** The same for those who only ask whether it worked. */
+export const refreshOverview = async (chain = beginChain()) => (await readOverview(chain)).kind === 'done'
 
 /** For screens that show the overview: refreshes it under the loading overlay, and calls `open` only when that worked. */
 export const withFreshOverview = (open: () => void) =>

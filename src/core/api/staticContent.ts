@@ -6,20 +6,25 @@ import { isRecord } from '@/core/util/is'
 import { metaDataApi } from './useMetaData'
 
 type Part = 'banks' | 'locations' | 'areas' | 'content'
-const progress = holder(() => ({}) as Partial<Record<Part, 'under way' | 'there'>>)
+/** Of each part that is there or under way, whether it arrives. */
+const progress = holder(() => ({}) as Partial<Record<Part, Promise<boolean>>>)
 
 /** Runs a step unless its part has arrived or is under way; the step says whether it has arrived. */
-async function load(part: Part, step: (arrived: () => void) => Promise<void>) {
-  if (progress.getState()[part]) return
-  progress.setState({ [part]: 'under way' })
-  let state: 'there' | undefined
-  try {
-    await step(() => {
-      state = 'there'
-    })
-  } finally {
-    progress.setState({ [part]: state })
+function load(part: Part, step: (arrived: () => void) => Promise<void>) {
+  const run = async () => {
+    let isThere = false
+    try {
+      await step(() => {
+        isThere = true
+      })
+    } finally {
+      if (!isThere) progress.setState({ [part]: undefined })
+    }
+    return isThere
   }
+  const underWay = progress.getState()[part] ?? run()
+  progress.setState({ [part]: underWay })
+  return underWay
 }
 
 async function askForContent(arrived: () => void) {
@@ -29,6 +34,9 @@ async function askForContent(arrived: () => void) {
   takeStaticContent(body.data)
   arrived()
 }
+
+/** Says whether the static content is there, after asking for it where it has failed before. */
+export const loadContent = () => load('content', askForContent)
 
 /** Fills the app's content with whatever hasn't arrived yet. Failures are silent: it is called again. */
 export function getStaticContent() {
@@ -43,5 +51,5 @@ export function getStaticContent() {
   load('banks', arrived => getBankMetaData({ successAction: keep(setBankMetaData, arrived) }))
   load('locations', arrived => getBankLocationMetaData({ successAction: keep(setBankLocationMetaData, arrived) }))
   load('areas', arrived => getPhoneAreaCode({ successAction: keep(setPhoneAreaCode, arrived) }))
-  load('content', askForContent)
+  loadContent()
 }

@@ -87,6 +87,9 @@ type KnownParams = {
   MESSAGE_DETAIL: { id: number }
   CONTRACT_DETAILS: { id: number | string; name: string; symbol: string }
   SWITCH_TRDE_ACCOUNT_STEP1: { switchMode: 'CLIENT' | 'IB'; checkProviderOrFollower?: boolean }
+  /** What has been bound. */
+  BIND_CRYPTO_WALLET_SUCCESS: { walletName: string; walletAddress: string } | undefined
+  BIND_CARD_SUCCESS: { bankName?: string; bankAccNo: string } | undefined
   SURVEY_FORM: { accRegId: number | string; accRegType: AccRegType }
   /** The document that shows first: 0 the guide, 1 the disclosure statement, 2 the terms and conditions. */
   OPEN_AC_INSTRUCTIONS: { tag: number }

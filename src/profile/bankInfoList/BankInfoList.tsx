@@ -1,10 +1,11 @@
-import type { ReactNode } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { type ReactNode, useCallback, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { refreshOverview } from '@/core/account'
+import { readOverview, refreshOverview } from '@/core/account'
 import type { FundingAccount } from '@/core/api/types'
 import { bankApplicationApi } from '@/core/api/useBankApplication'
 import { cryptoWalletApplicationApi } from '@/core/api/useCryptoWalletApplication'
-import { beginChain } from '@/core/http/chain'
+import { beginChain, type Chain } from '@/core/http/chain'
 import { underOverlay } from '@/core/overlay'
 import { colors, flex, margin } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
@@ -37,6 +38,12 @@ const kinds = {
 } as const
 type Kind = keyof typeof kinds
 
+/** A record that is gone already is what the user wants; after a lost answer the overview tells. */
+async function remove(kind: Kind, id: number | string, chain: Chain) {
+  const removed = await chain.tell(kinds[kind].remove, { id, quietCodes: ['CS-103', 'CS-104'] })
+  if (removed.kind !== 'unsent') await refreshOverview(chain)
+}
+
 function deleteWallet(kind: Kind, { id }: FundingAccount) {
   if (!id) return
   const chain = beginChain()
@@ -44,12 +51,24 @@ function deleteWallet(kind: Kind, { id }: FundingAccount) {
     title: translator.t('common.kindlyReminder'),
     description: t('confirmDelete'),
     confirmBtnText: translator.t('common.confirm2'),
-    onConfirm: () => underOverlay(async () => (await chain.ask(kinds[kind].remove, { id })) && refreshOverview(chain)),
+    onConfirm: () => underOverlay(() => remove(kind, id, chain)),
   })
+}
+
+/** Back from a form whose answer was lost, the list must show what was bound all the same. */
+function useRefreshOnReturn() {
+  const wasShown = useRef(false)
+  useFocusEffect(
+    useCallback(() => {
+      if (wasShown.current) readOverview(beginChain(), { hiddenAlert: true })
+      wasShown.current = true
+    }, []),
+  )
 }
 
 /** The crypto wallets and bank accounts that money is paid out to, as the overview has them. */
 export function BankInfoList() {
+  useRefreshOnReturn()
   const overview = useAccountStage(s => s.accountOverview)
   const hasCrypto = useSystem(s => s.crypto)
   const known = useAppContent(s => s.bankMetaData)

@@ -77,3 +77,19 @@ test.each([
   expect(backEnd.received(SUBMIT)).toHaveLength(submitted)
   expect(openRoute()?.name).toBe(submitted ? 'BIND_CARD_SUCCESS' : 'BIND_CREDIT_CARD')
 })
+
+const bound = { bankCode: 'SL', bankAccNo: '12345', status: 'P' }
+test.each([
+  { when: 'the account is there', there: [bound], submitted: [5] },
+  { when: 'it never arrived', there: [], submitted: [5, 5] },
+])('after a lost submission there is no second application: $when', async ({ there, submitted }) => {
+  await fill()
+  backEnd.on(SUBMIT, 'no answer', good)
+  backEnd.on(OVERVIEW, backEnd.data({ banks: there }))
+  await press('Submit')
+  expect(openRoute()?.name).toBe('BIND_CREDIT_CARD')
+  await press('Submit')
+  expect(backEnd.calls(CREATE)).toHaveLength(1)
+  expect(backEnd.received(SUBMIT)).toEqual(submitted.map(id => ({ id })))
+  expect(openRoute()).toMatchObject({ name: 'BIND_CARD_SUCCESS', params: { bankAccNo: '12345' } })
+})

@@ -39,7 +39,7 @@ export function BindCreditCard() {
       <Button
         id={idOf('submit')}
         title={translator.t('common.submit')}
-        isLoading={form.isLoading}
+        isLoading={form.isRunning}
         onPress={form.submit}
       />
     </View>
@@ -94,7 +94,11 @@ export function BindCreditCard() {
           </View>
         )}
         <FormField caption={t('supportDocuments') || 'Support Documents'} message={form.proofMessage} isRow={isRow}>
-          <Button onPress={form.handlePickFiles} style={[styles.upload, !!form.proofMessage && styles.wrong]}>
+          <Button
+            disabled={form.isRunning}
+            onPress={form.handlePickFiles}
+            style={[styles.upload, !!form.proofMessage && styles.wrong]}
+          >
             <Icon name="picture" size={20} isDark={isDark} />
             <CustomText tone="core" size="sm" style={styles.uploadText}>
               {t('uploadFiles') || 'Upload Files'}

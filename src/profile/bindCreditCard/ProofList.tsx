@@ -3,10 +3,11 @@ import { borderRadius, flex } from '@/core/palette'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
 import type { Photo } from '@/platform/photos'
-import { Button, CustomText, useAppTheme } from '@/ui'
+import { Button, CustomText, useAppTheme, useIsLocked } from '@/ui'
 
 /** The photos that go with the application, each with the button that takes it off the list. */
 export function ProofList({ proofs, onRemove }: { proofs: Photo[]; onRemove: (proof: Photo) => void }) {
+  const isLocked = useIsLocked()
   const { isDark, appTheme } = useAppTheme()
   return proofs.map((proof, i) => (
     <View key={`${proof.uri} ${i}`} style={styles.proof}>
@@ -24,6 +25,7 @@ export function ProofList({ proofs, onRemove }: { proofs: Photo[]; onRemove: (pr
       <Button
         isDeletion
         accessibilityLabel={`${translator.t('common.delete')} ${proof.name}`}
+        disabled={isLocked}
         hitSlop={8}
         onPress={() => onRemove(proof)}
         style={[styles.remove, appTheme.coreBgColorOpacity1]}

@@ -1,24 +1,24 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
-import { SCREENS } from '@/core/routes'
+import { SCREENS, useFlowNavigation } from '@/core/routes'
 import { accountStageStore } from '@/core/state'
+import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { type Photo, pickPhotos } from '@/platform/photos'
 import { useOneRun } from '@/ui'
-import { usePayoutBinding } from '../usePayoutBinding'
+import { bindPayout } from '../payoutBinding'
 import { nameOfNameless, sendApplication } from './application'
 import { type CardInfo, emptyCardInfo, messagesOf, trimmed } from './cardInfo'
 import { useBankOptions } from './useBankOptions'
 
 /** The form of a new bank account: its values, proofs and messages, and the submission. */
 export function useBindCreditCard() {
-  const { run } = useOneRun()
-  const bind = usePayoutBinding(SCREENS.BIND_CARD_SUCCESS)
+  const { run, isRunning } = useOneRun()
+  const { replace } = useFlowNavigation()
   const [cardInfo, setCardInfo] = useState(emptyCardInfo)
   const [cardInfoErrMsg, setMessages] = useState(emptyCardInfo)
   const [proofs, setProofs] = useState<Photo[]>([])
   const [proofMessage, setProofMessage] = useState('')
-  const [isLoading, setLoading] = useState(false)
   const { bank, ...options } = useBankOptions(cardInfo)
 
   const change = (part: Partial<CardInfo>) => setCardInfo(old => ({ ...old, ...part }))
@@ -32,7 +32,6 @@ export function useBindCreditCard() {
   }
   const removeProof = (proof: Photo) => setProofs(old => old.filter(other => other !== proof))
 
-  // Everything in here is of the draw that was pressed: what is typed meanwhile changes neither checks nor requests.
   const submit = () =>
     run(async chain => {
       Keyboard.dismiss()
@@ -53,8 +52,16 @@ export function useBindCreditCard() {
         bankCode: info.withdrawalBank,
         bankAccName: info.bankAccName,
       }
-      setLoading(true)
-      await bind(chain, requestBody, () => sendApplication(requestBody, proofs, chain)).finally(() => setLoading(false))
+      const { bankCode, bankAccNo } = requestBody
+      const bound = await bindPayout(chain, {
+        key: `bank account ${bankCode} ${bankAccNo}`,
+        send: quiet => sendApplication(requestBody, proofs, chain, quiet),
+        existsCodes: ['AS-302'],
+        findIn: ({ banks }) => banks?.find(each => each.bankCode === bankCode && each.bankAccNo === bankAccNo),
+      })
+      if (!bound) return
+      if (chain.isLeft()) toast(translator.t('bindCardSuccess.content'))
+      else replace(SCREENS.BIND_CARD_SUCCESS, { bankName: bank?.name, bankAccNo })
     })
 
   return {
@@ -67,7 +74,7 @@ export function useBindCreditCard() {
     proofMessage,
     handlePickFiles,
     removeProof,
-    isLoading,
+    isRunning,
     submit,
   }
 }

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
 import { cryptoWalletApplicationApi } from '@/core/api/useCryptoWalletApplication'
-import { SCREENS, useAppNavigation } from '@/core/routes'
+import { SCREENS, useAppNavigation, useFlowNavigation } from '@/core/routes'
 import { accountStageStore } from '@/core/state'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { useOneRun } from '@/ui'
-import { usePayoutBinding } from '../usePayoutBinding'
+import { bindPayout } from '../payoutBinding'
 
 /** "Submit" takes the place of "Next": the second tap of a nervous finger must not send what nobody has read. */
 const READING_MS = 500
@@ -15,7 +15,7 @@ const READING_MS = 500
 export function useWalletForm() {
   const { goBack } = useAppNavigation()
   const { run, isRunning } = useOneRun()
-  const bind = usePayoutBinding(SCREENS.BIND_CRYPTO_WALLET_SUCCESS)
+  const { replace } = useFlowNavigation()
   const [walletName, setWalletName] = useState('')
   const [walletAddress, setWalletAddress] = useState('')
   const [isConfirming, setConfirming] = useState(false)
@@ -27,14 +27,22 @@ export function useWalletForm() {
   }, [isTooSoon])
 
   const submit = () =>
-    run(chain => {
+    run(async chain => {
       const clientId = accountStageStore.getState().clientInfo?.id
       if (!clientId) return
       Keyboard.dismiss()
       const requestBody = { walletName, walletAddress, clientUserId: String(clientId) }
-      return bind(chain, requestBody, () =>
-        chain.ask(cryptoWalletApplicationApi.createCryptoWalletApplication, { requestBody }),
-      )
+      const bound = await bindPayout(chain, {
+        key: `wallet ${walletAddress}`,
+        send: quiet => chain.tell(cryptoWalletApplicationApi.createCryptoWalletApplication, { requestBody, ...quiet }),
+        existsCodes: ['AS-210', 'AS-306'],
+        findIn: ({ cryptoWallets }) => cryptoWallets?.find(each => each.walletAddress === walletAddress),
+      })
+      if (!bound) return
+      // One that was there already keeps its name.
+      const wallet = { walletName: bound.data?.walletName ?? walletName, walletAddress }
+      if (chain.isLeft()) toast(`${translator.t('bindCryptoWalletSuccess.content')}: ${wallet.walletName}`)
+      else replace(SCREENS.BIND_CRYPTO_WALLET_SUCCESS, wallet)
     })
 
   function next() {
@@ -43,7 +51,8 @@ export function useWalletForm() {
     setConfirming(true)
     setTooSoon(true)
   }
-  const back = () => (isConfirming ? setConfirming(false) : goBack())
+  // What is out can't be corrected any more: the way back leads out of the form.
+  const back = () => (isConfirming && !isRunning ? setConfirming(false) : goBack())
 
   return {
     walletName,

@@ -1,11 +1,13 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
+import { initAccountInformation } from '@/core/account'
 import { mayApply } from '@/core/applications'
+import { underOverlay } from '@/core/overlay'
 import { margin } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { accountStageStore, authStore, currentAccount, useAccountStage } from '@/core/state'
 import { textsOf } from '@/i18n'
-import { Button, Card, CustomText, useTrackingIds } from '@/ui'
+import { Button, Card, CustomText, type Run, useOneRun, useTrackingIds } from '@/ui'
 import { IconDisc } from '../pictures'
 import { warnOfReview } from '../warnOfReview'
 import { BindWalletPopUp } from './BindWalletPopUp'
@@ -23,19 +25,26 @@ const buttons = [
 export function MoneyButtons() {
   const { isIB } = useAccountStage(currentAccount)
   const { navigate } = useAppNavigation()
+  const { run } = useOneRun()
   const idOf = useTrackingIds('ProfilePage')
   const [showPopup, setShowPopup] = useState(false)
 
-  function onPressMarginList(action: MarginAction) {
-    if (!authStore.getState().accessToken) return navigate(SCREENS.AUTH, { screen: SCREENS.REGISTER_MOBILE_OR_EMAIL })
-    const { accountOverview: overview, accountStage: stage } = accountStageStore.getState()
-    if (!isIB && !overview?.liveAccounts.length)
+  async function openMoney(action: MarginAction, { holds }: Run) {
+    const { accessToken } = authStore.getState()
+    if (!accessToken) return navigate(SCREENS.AUTH, { screen: SCREENS.REGISTER_MOBILE_OR_EMAIL })
+    // The start couldn't load the account: what is missing says nothing about what the client has.
+    if (!accountStageStore.getState().accountOverview) await underOverlay(() => initAccountInformation(accessToken))
+    const state = accountStageStore.getState()
+    const { accountOverview: overview, accountStage: stage } = state
+    if (!overview || !holds()) return
+    if (!currentAccount(state).isIB && !overview.liveAccounts.length)
       return mayApply(stage.statusId) && !stage.ibCodeExpired
         ? navigate(SCREENS.REGISTER_MANUAL_VERIFY)
         : warnOfReview()
-    const hasFundingAccount = overview?.banks?.length || overview?.cryptoWallets?.length
+    const hasFundingAccount = overview.banks?.length || overview.cryptoWallets?.length
     if (!hasFundingAccount && action !== MarginAction.EXCHANGE) return setShowPopup(true)
-    navigate(SCREENS.WEBVIEW_PAGE, { url: buildMarginUrl(action), title: t(action) })
+    const url = await buildMarginUrl(action)
+    if (url && holds()) navigate(SCREENS.WEBVIEW_PAGE, { url, title: t(action) })
   }
 
   return (
@@ -47,7 +56,7 @@ export function MoneyButtons() {
             key={key}
             id={idOf('margin')}
             customField={{ customField1: key }}
-            onPress={() => onPressMarginList(key)}
+            onPress={() => run(each => openMoney(key, each))}
             style={styles.button}
           >
             <IconDisc icon={icon} size={44} />

@@ -31,7 +31,7 @@ test.each([
     crypto: false,
     url: 'https://b.test/cc/webview/fund/internal-transfer-ib?token=a%2Bb%26c&locale=en-US&isHideUSDT=true&userType=IB',
   },
-] as const)('$action with $entries', ({ entries, action, url, ...given }) => {
+] as const)('$action with $entries', async ({ entries, action, url, ...given }) => {
   const { isIB = false, crypto = true } = given as { isIB?: boolean; crypto?: boolean }
   const accounts = [{ accountCode: '7', accountType: isIB ? 1 : 0 }] as never
   domainStore.setState({ domain: 'https://b.test' })
@@ -44,5 +44,20 @@ test.each([
     selectedAccountCode: '7',
     accountOverview: { liveAccounts: isIB ? [] : accounts, ibAccounts: isIB ? accounts : [] },
   })
-  expect(buildMarginUrl(action)).toBe(url)
+  expect(await buildMarginUrl(action)).toBe(url)
+})
+
+test.each([
+  { region: 'EUROPE', locale: 'zh_tc', word: 'tc' },
+  { region: 'EUROPE', locale: 'zh_cn', word: 'tc' },
+  { region: 'EUROPE', locale: 'fr', word: 'en' },
+  { region: 'AFRICA', locale: 'fr', word: 'fr' },
+  { region: 'MALAYSIA', locale: 'jp', word: 'en' },
+  { region: 'THAILAND', locale: 'en', word: 'th' },
+])('the client centre of $region speaks "$word" to a reader of $locale', async ({ region, locale, word }) => {
+  authStore.setState({ accessToken: 'a', companyId: '20' })
+  appStore.setState({ locale: locale as never })
+  appContentStore.setState({ clientCenter: { 20: 'https://c.test/:lang' } })
+  accountStageStore.setState({ clientInfo: { regions: [{ region }] } as never })
+  expect(await buildMarginUrl('marginIn')).toContain(`https://c.test/${word}/webview`)
 })

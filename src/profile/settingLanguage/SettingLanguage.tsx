@@ -1,6 +1,7 @@
+import { CommonActions } from '@react-navigation/native'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
 import type { Chain } from '@/core/http/chain'
-import { reset } from '@/core/routes'
+import { SCREENS, useFlowNavigation } from '@/core/routes'
 import { accountStageStore, authStore, setLanguage, useApp } from '@/core/state'
 import { toast } from '@/core/toast'
 import { getApiLangMapper } from '@/core/util/locale'
@@ -20,7 +21,7 @@ const languages: { key: Locale; label: string }[] = [
 ]
 
 /** A logged-in user's language lives on the back end, and takes effect when that has accepted it. */
-async function changeLanguage(locale: Locale, { ask }: Chain) {
+async function changeLanguage(locale: Locale, { ask }: Chain, rebuild: () => void) {
   // A browser fetches the texts; without them the back end must not be told either.
   if (!(await loadDictionary(locale))) return toast(translator.t('alert.unexpectedError'))
   const { accessToken } = authStore.getState()
@@ -31,12 +32,15 @@ async function changeLanguage(locale: Locale, { ask }: Chain) {
     if (!(await ask(memberSettingApi.updateMemberSetting, { requestBody }))) return
   }
   await setLanguage(locale)
-  reset() // every screen is built anew
+  rebuild()
   if (member) ask(memberSettingApi.getMemberSetting, { requestBody: member })
 }
 
 export function SettingLanguage() {
   const { run, isRunning } = useOneRun()
+  const { dispatch } = useFlowNavigation()
+  /** Every screen is built anew. What the user has opened since stays: a form with its entries above all. */
+  const rebuild = () => dispatch(CommonActions.reset({ index: 0, routes: [{ name: SCREENS.MAIN }] }))
   return (
     <ChoicePage
       title={translator.t('systemSetting.language')}
@@ -45,7 +49,7 @@ export function SettingLanguage() {
       options={languages}
       current={useApp(s => s.locale) || 'zh_cn'}
       isLoading={isRunning}
-      onConfirm={locale => run(chain => changeLanguage(locale, chain))}
+      onConfirm={locale => run(chain => changeLanguage(locale, chain, rebuild))}
     />
   )
 }

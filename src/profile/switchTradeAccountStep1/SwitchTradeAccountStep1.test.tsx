@@ -42,3 +42,20 @@ test('an account without a portal token has no role in copy trading, and may be 
   await press(/^210002/)
   expect(state()).toEqual(['SWITCH_TRDE_ACCOUNT_STEP1', '210002', true])
 })
+
+const S = '/copytrade/socialtrading/api'
+test.each([
+  { follows: 210001, provides: 210001, selected: '210002' },
+  { follows: 210002, provides: 210001, selected: '210001' },
+  { follows: 210001, provides: 210002, selected: '210001' },
+])(
+  "only the account's own roles keep it from being chosen ($follows, $provides)",
+  async ({ follows, provides, selected }) => {
+    backEnd.on('POST /app/app-api/auth/generate', backEnd.data({ accessToken: 'of the client' }))
+    backEnd.on(`GET ${S}/subscriptions`, { body: { items: [{ id: 1, providerId: 2, externalAccount: follows }] } })
+    backEnd.on(`GET ${S}/providers`, { body: { items: [{ id: 3, externalAccount: provides }] } })
+    await show(true)
+    await press(/^210002/)
+    expect(accountStageStore.getState().selectedAccountCode).toBe(selected)
+  },
+)

@@ -1,10 +1,10 @@
-import { useEffect, useRef } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 import { selectAccount } from '@/core/account'
 import { SYSTEM_STATUS_CODE } from '@/core/constants'
 import { overlayJob } from '@/core/overlay'
 import { useAppNavigation } from '@/core/routes'
 import { accountStageStore, systemStore, tradeRelatedStore } from '@/core/state'
-import { MSGID, useReplies } from '@/gateway'
+import { isReady, MSGID, useReplies } from '@/gateway'
 import { translator } from '@/i18n'
 import { useOneRun, warn } from '@/ui'
 import { checkIsProviderOrFollower } from './providerOrFollower'
@@ -22,19 +22,43 @@ const warnOfRole = () =>
   })
 
 /**
- * Selects an account and keeps the screen until the gateway has logged it in. When it gets no trade token, the account
- * before comes back. With `refusesCopyTraders`, an account that has a role in copy trading isn't selected.
+ * Selects an account and keeps the screen until the gateway has logged it in. When it gets no trade token, or its log-in
+ * is refused, the account before comes back. With `refusesCopyTraders`, an account that has a role in copy trading isn't
+ * selected.
  */
 export function useAccountSwitch(refusesCopyTraders: boolean) {
   const { goBack, isFocused } = useAppNavigation()
   const { run } = useOneRun()
   const confirmed = useRef(selectedCode())
   const awaited = useRef<string>(undefined)
+  /** The account before logs in again: that closes no list in which the user is choosing another. */
+  const isRestoring = useRef(false)
+
+  const restore = useCallback(() => {
+    const before = confirmed.current
+    if (!awaited.current || !before) return
+    awaited.current = undefined
+    isRestoring.current = connectedCode() !== before || !isReady()
+    if (isRestoring.current) selectAccount(before)
+    else {
+      accountStageStore.getState().setSelectedAccountCode(before)
+      tradeRelatedStore.getState().update('shouldReconnectSocket', false) // its connection is still in use
+    }
+    setLoading(false)
+  }, [])
 
   useReplies(({ msgId, rtnCode }) => {
-    if (msgId !== MSGID.LOGIN_COMPLETE_RESPONSE || rtnCode) return
     // The old account's connection lives until the new one has its token, and may just be completing a log-in.
     if (awaited.current && awaited.current !== connectedCode()) return
+    if (rtnCode) {
+      if (msgId === MSGID.LOGIN_RESPONSE || msgId === MSGID.LOGIN_COMPLETE_RESPONSE) restore()
+      return
+    }
+    if (msgId !== MSGID.LOGIN_COMPLETE_RESPONSE) return
+    if (isRestoring.current) {
+      isRestoring.current = false
+      return
+    }
     if (awaited.current) setLoading(false)
     awaited.current = undefined
     confirmed.current = selectedCode()
@@ -43,21 +67,15 @@ export function useAccountSwitch(refusesCopyTraders: boolean) {
 
   useEffect(() => {
     const end = systemStore.subscribe(({ systemStatusCode, reset }) => {
-      const before = confirmed.current
-      if (systemStatusCode !== SYSTEM_STATUS_CODE.GET_TRADE_TOKEN_ERROR || !before) return
+      if (systemStatusCode !== SYSTEM_STATUS_CODE.GET_TRADE_TOKEN_ERROR || !confirmed.current) return
       reset()
-      if (!awaited.current) return
-      awaited.current = undefined
-      // Mostly the old connection is still there. If it has been given up, the stores must be filled anew.
-      if (connectedCode() === before) accountStageStore.getState().setSelectedAccountCode(before)
-      else selectAccount(before)
-      setLoading(false)
+      restore()
     })
     return () => {
       end()
       if (awaited.current) setLoading(false)
     }
-  }, [])
+  }, [restore])
 
   /** Whether the switch may go on; the overlay then stays. */
   async function passesCheck(accountCode: string, holds: () => boolean) {
@@ -74,6 +92,7 @@ export function useAccountSwitch(refusesCopyTraders: boolean) {
     run(async ({ holds }) => {
       if (accountCode === selectedCode()) return
       if (refusesCopyTraders && !(await passesCheck(accountCode, holds))) return
+      isRestoring.current = false
       // A broker's account has no connection to wait for.
       awaited.current = isIB ? undefined : accountCode
       setLoading(!isIB)

@@ -2,10 +2,11 @@ import { useMemo, useState } from 'react'
 import type { TradingAccount } from '@/core/api/types'
 import { tradingAcApi } from '@/core/api/useTradingAc'
 import { PLATFORM_CODE } from '@/core/constants'
+import { once } from '@/core/http/once'
 import { SCREENS, useFlowNavigation } from '@/core/routes'
 import { accountStageStore, currentAccount, useAccountStage } from '@/core/state'
 import { useOneRun } from '@/ui'
-import { mayApplyForSubAccount } from '../subAccountStage'
+import { findOpenSubAccount, mayApplyForSubAccount } from '../subAccountStage'
 
 export const platforms = [PLATFORM_CODE.MT4, PLATFORM_CODE.MT5]
 export const leverages = ['1:100', '1:200', '1:500'] as const
@@ -53,9 +54,17 @@ export function useSubAccountForm() {
         platformId: reference.platformId,
         accGroup: reference.accountGroup ?? '',
       }
-      if (!(await mayApplyForSubAccount(chain))) return
-      if (await chain.ask(tradingAcApi.createSubAcApplication, { requestBody }))
-        navigate(SCREENS.SWITCH_TRDE_ACCOUNT_STEP3)
+      const applied = await once({
+        chain,
+        // With other values an open application isn't this one: the check then says that it is under review.
+        key: `further account ${JSON.stringify(requestBody)}`,
+        send: async () =>
+          (await mayApplyForSubAccount(chain))
+            ? chain.tell(tradingAcApi.createSubAcApplication, { requestBody })
+            : { kind: 'unsent' },
+        find: () => findOpenSubAccount(chain),
+      })
+      if (applied) navigate(SCREENS.SWITCH_TRDE_ACCOUNT_STEP3)
     })
 
   const accountCodes = accounts.map(({ accountCode }) => accountCode)

@@ -1,5 +1,5 @@
 import { companyApi } from '@/core/api/useCompany'
-import { clientCentreAddress, clientCentreBase } from '@/core/clientCentre'
+import { clientCentreAddress, findClientCentre } from '@/core/clientCentre'
 import { config } from '@/core/config'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { accountStageStore, appStore, authStore } from '@/core/state'
@@ -27,7 +27,9 @@ export function useCsLink() {
   }
 
   async function getCsLink() {
-    const { page, query, isRegional } = clientCentreBase(await getCsCompanyId())
+    const centre = await findClientCentre(await getCsCompanyId())
+    if (!centre) return undefined
+    const { page, query, isRegional } = centre
     const chat = page.includes('/webview')
       ? page.replace('/webview/management', '/webview/chatbot')
       : `${page}/webview/chatbot`
@@ -48,6 +50,7 @@ export function useCsChat() {
   const { navigate } = useAppNavigation()
   return async () => {
     const title = translator.t('tabs.contactCS')
-    navigate(SCREENS.WEBVIEW_PAGE, { url: await getCsLink(), title, content: title })
+    const url = await getCsLink()
+    if (url) navigate(SCREENS.WEBVIEW_PAGE, { url, title, content: title })
   }
 }
