@@ -68,7 +68,11 @@ order('POST /sandbox/codes/expire', 'ends what a checked one-time code allows, a
   return {}
 })
 /** Whether somebody has lately shown that the contact is theirs. */
-export const isVerified = (companyId: unknown, contact: string) =>
+export const isVerified = (companyId: unknown, contact: string, action?: string) =>
   [...verified.values()].some(
-    entry => entry.companyId === String(companyId) && isSame(entry.receiver, contact) && entry.until > Date.now(),
+    entry =>
+      entry.companyId === String(companyId) &&
+      isSame(entry.receiver, contact) &&
+      entry.until > Date.now() &&
+      (!action || entry.action === action),
   )

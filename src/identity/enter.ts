@@ -1,21 +1,9 @@
 import { CommonActions, StackActions } from '@react-navigation/native'
-import { beginLogin, initAccountInformation } from '@/core/account'
-import type { LoginIdentity, LoginReply } from '@/core/api/types'
+import type { LoginIdentity } from '@/core/api/types'
 import { type ContactType, rootNavigationRef, SCREENS } from '@/core/routes'
-import { authStore } from '@/core/state'
 
 export const identityOf = (type: ContactType, receiver: string): LoginIdentity =>
   type === 'email' ? { identifier: 'EMAIL', email: receiver } : { identifier: 'PHONE', phone: receiver }
-
-/**
- * The last steps of a log-in, whatever the road: its tokens are kept and its account loaded. False when that failed, or
- * when another log-in has taken its place. Call it while the answer that brought the tokens is being handled.
- */
-export function enter({ accessToken, refreshToken }: LoginReply, identity: LoginIdentity) {
-  beginLogin(accessToken)
-  authStore.getState().setRefreshToken(refreshToken)
-  return initAccountInformation(accessToken, identity)
-}
 
 /** Back to the tabs, with the profile in front, whatever screen is open. */
 export const openProfile = () =>

@@ -13,6 +13,7 @@ import {
   gatewayLinkStore,
   systemContextStore,
   tradeRelatedStore,
+  tradingStores,
 } from '@/core/state'
 import { getData, storeData } from '@/core/storage'
 import { toastStore } from '@/core/toast'
@@ -223,6 +224,7 @@ test('a client whose log-in is still being renewed isn’t taken for a guest', a
 })
 
 test('a log-in clears the former user, whose load has not ended', async () => {
+  const reset = jest.spyOn(tradingStores, 'reset')
   await start('')
   backEnd.on(APPLICATIONS, backEnd.data([{ id: 7, appType: 'acc-reg', status: 'Pending' }]), backEnd.data([]))
   backEnd.on(REGISTRATION, backEnd.data({ id: 7 }))
@@ -239,6 +241,8 @@ test('a log-in clears the former user, whose load has not ended', async () => {
     accountApplicationData: undefined,
   })
   expect([await getData('ACCESS_TOKEN'), await getData('REFRESH_TOKEN')]).toEqual(['bob-1', 'bob-refresh'])
+  expect(reset).toHaveBeenCalledTimes(2) // at each log-in
+  reset.mockRestore()
 })
 
 describe('late answers', () => {

@@ -11,6 +11,7 @@ import {
   resetIbHomeProviderData,
   systemContextStore,
   tradeRelatedStore,
+  tradingStores,
 } from '@/core/state'
 import { endLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, removeData } from '@/core/storage'
@@ -58,6 +59,7 @@ export function beginLogin(accessToken: string) {
   if (authStore.getState().accessToken) forgetUser()
   else clearStorage() // a log-in that this start couldn't read must not come back at the next
   hideToast() // "Login failed" of the try before
+  tradingStores.reset()
   authStore.getState().setAccessToken(accessToken)
 }
 

@@ -7,7 +7,7 @@ import { newApplication, overlaid } from './wire'
 export const AccountCloseApplicationEnum = SubTradingApplicationEnum
 
 /** Without an `applicationId` the client has none. */
-type ClosureStage = { applicationId?: number; statusId?: number }
+export type ClosureStage = { applicationId?: number; statusId?: number }
 export type ClosureFailure = { errorMessage: string; errorCode?: string }
 
 /** Closing a client's whole account. Neither operation shows a message. */

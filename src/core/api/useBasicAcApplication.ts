@@ -1,9 +1,12 @@
 import { config } from '@/core/config'
 import { backEndUrl } from '@/core/http/base'
+import type { Envelope } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
 import { appContentStore, authStore } from '@/core/state'
+import { isNumber } from '@/core/util/is'
 import type { LoginReply, OpeningTerms } from './types'
-import { overlaid, recordOf } from './wire'
+import { tokensOf } from './useLogin'
+import { overlaid, recordOf, unexpected } from './wire'
 
 /** Which messages the back end sends when the application reaches a status. */
 const messageMappings = [
@@ -19,6 +22,8 @@ const accOpenMessageMappings = [
 const campaignId = () =>
   appContentStore.getState().companyCampaign[authStore.getState().companyId] ?? config.CAMPAIGN_ID
 
+export type RegisteredUser = { id: number } & LoginReply
+
 /** Of the e-mail address and the phone number, the one that has been verified is filled. */
 type NewUser = {
   password: string
@@ -31,9 +36,16 @@ type NewUser = {
   region: string
 } & OpeningTerms
 
+/** Without an id and a token nobody can go on, whatever the status says. */
+function userOf(envelope: Envelope) {
+  const user = { ...recordOf<{ id: number }>(envelope), ...tokensOf(envelope) }
+  if (!isNumber(user.id)) throw unexpected()
+  return user
+}
+
 export const basicAcApplicationApi = {
   /** Makes a user, who is logged in by the tokens of the reply. */
-  createBasicAc: backEndOperation<{ requestBody: NewUser }, { id: number } & LoginReply>(
+  createBasicAc: backEndOperation<{ requestBody: NewUser }, RegisteredUser>(
     ({ requestBody }) => ({
       method: 'POST',
       url: backEndUrl('/api/as/basic-acc-open/v2'),
@@ -53,7 +65,7 @@ export const basicAcApplicationApi = {
         requestBody,
       ),
     }),
-    { payload: recordOf<{ id: number } & LoginReply>, outlivesLogin: true },
+    { payload: userOf, outlivesLogin: true },
   ),
   /** Asks for a demo account. Silent. */
   createDemoAc: backEndOperation<{ requestBody: { userId: string; campaignId?: string } }>(

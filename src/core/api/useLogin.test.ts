@@ -1,5 +1,5 @@
 import { errorLog } from '@/core/http/errorLog'
-import { authStore, tradingStores } from '@/core/state'
+import { authStore } from '@/core/state'
 import { toastStore } from '@/core/toast'
 import { backEnd } from '@/testing'
 import { loginApi } from './useLogin'
@@ -9,16 +9,11 @@ const LOGIN = 'POST /api/acs/login'
 const told = () => toastStore.getState().text
 const byCode = { type: 'OTP', identifier: 'EMAIL', email: 'ann@korvel.test', phone: '', password: '123456' } as const
 
-test('a log-in empties the trading stores first, and the chosen company wins', async () => {
+test('a log-in goes to the chosen company', async () => {
   authStore.setState({ companyId: '10' })
   backEnd.on(LOGIN, backEnd.data({ accessToken: 'new' }))
-  const steps: string[] = []
-  const reset = jest.spyOn(tradingStores, 'reset').mockImplementation(() => void steps.push('empty'))
-  const requestBody = { companyId: 20, ...byCode }
-  await loginApi.login({ requestBody, successAction: ({ accessToken }) => steps.push(accessToken) })
-  expect(steps).toEqual(['empty', 'new'])
+  await loginApi.login({ requestBody: { companyId: 20, ...byCode } })
   expect(backEnd.received(LOGIN)).toMatchObject([{ companyId: 20, type: 'OTP' }])
-  reset.mockRestore()
 })
 
 test.each([

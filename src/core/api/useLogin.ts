@@ -1,7 +1,6 @@
 import { backEndUrl } from '@/core/http/base'
 import { bearer, type Envelope, httpRequest } from '@/core/http/httpRequest'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
-import { tradingStores } from '@/core/state'
 import { isText } from '@/core/util/is'
 import type { LoginReply } from './types'
 import { refusedCode } from './useOtp'
@@ -14,14 +13,14 @@ type LoginRequest = { companyId?: number | string } & (
 )
 
 /** A reply without a usable access token is a failure, whatever its status says. */
-function tokensOf(envelope: Envelope) {
+export function tokensOf(envelope: Envelope) {
   const reply = recordOf<LoginReply>(envelope)
   if (!isText(reply.accessToken) || !reply.accessToken) throw unexpected()
   return reply
 }
 
 export const loginApi = {
-  /** By password, one-time code or biometric signature. The trading stores are empty when `successAction` runs. */
+  /** By password, one-time code or biometric signature. */
   login: backEndOperation<{ requestBody: LoginRequest }, LoginReply>(
     ({ requestBody }) => ({
       method: 'POST',
@@ -29,11 +28,7 @@ export const loginApi = {
       data: overlaid(thisApp(), requestBody),
     }),
     {
-      payload: envelope => {
-        const reply = tokensOf(envelope)
-        tradingStores.reset()
-        return reply
-      },
+      payload: tokensOf,
       onRefused: logRefusal,
       message: ({ envelope, report }) => refusedCode(envelope.data) ?? report.errorMessage,
     },

@@ -26,16 +26,18 @@ export function BiometricsLoginPopup() {
   const isShown = useSystem(s => s.showBiometricsLogin)
   const email = useAuth(s => s.biometricsIdentifier?.email)
   const { type, textOf } = useBiometryType()
-  const { isBusy, logIn } = useSignedLogin(textOf('LoginFailed'))
+  const { isBusy, logIn, turnAway } = useSignedLogin(textOf('LoginFailed'))
   if (!isShown) return null
   const title = translator.t('biometricsLogin.welcomeBack')
   const logInOtherwise = () => {
+    turnAway()
     close()
     openLogin()
   }
   return (
     <BiometricsSheet
       title={title}
+      onCancel={turnAway}
       onCancelled={cancel}
       cancelId={idOf('cancel')}
       link={{

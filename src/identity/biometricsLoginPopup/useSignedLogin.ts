@@ -1,32 +1,33 @@
-import type { LoginReply } from '@/core/api/types'
 import { loginApi } from '@/core/api/useLogin'
-import { authStore, type BiometricsIdentifier, systemContextStore } from '@/core/state'
-import { thisLogin } from '@/core/state/login'
+import { authStore, systemContextStore } from '@/core/state'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
-import { useOneRun } from '@/ui'
-import { enter, openProfile } from '../enter'
+import { type Run, useOneRun } from '@/ui'
+import { openProfile } from '../enter'
 import { useBiometrics } from '../useBiometrics'
+import { useEntry } from '../useEntry'
 
 const close = () => systemContextStore.getState().setShowBiometricsLogin(false)
 
 /** Log-in by a signature of the phone's key pair. `failed` is what the user reads when there is none. */
 export function useSignedLogin(failed: string) {
   const { signBiometric } = useBiometrics()
-  const { run, isRunning } = useOneRun()
+  const { run, isRunning, leave } = useOneRun()
+  const { enter, isIn, repeat, drop } = useEntry(() => {
+    close()
+    openProfile()
+  })
 
-  async function logIn() {
+  async function logIn({ tell, isLeft, holds }: Run) {
+    if (isIn({ identifier: 'SIGNATURE' })) return repeat()
     const enrolled = authStore.getState().biometricsIdentifier
     if (!enrolled) return toast(failed)
-    const signature = await signBiometric(`${enrolled.companyId};${enrolled.userId}`)
-    if (signature) await send(enrolled, signature)
-    else toast(signature === '' ? failed : translator.t('biometricsLogin.biometricsTemporarilyUnavailable'))
-  }
-
-  async function send({ companyId, userId }: BiometricsIdentifier, signature: string) {
-    let entering: Promise<void> | undefined
-    const holds = thisLogin()
-    await loginApi.login({
+    const { companyId, userId } = enrolled
+    const signature = await signBiometric(`${companyId};${userId}`)
+    if (isLeft()) return
+    if (!signature)
+      return toast(signature === '' ? failed : translator.t('biometricsLogin.biometricsTemporarilyUnavailable'))
+    const answer = await tell(loginApi.login, {
       // The company that the signed text names, whatever company the app is at.
       requestBody: {
         companyId: Number(companyId),
@@ -35,24 +36,25 @@ export function useSignedLogin(failed: string) {
         identifier: 'SIGNATURE',
         password: signature,
       },
-      successAction: reply => {
-        entering = goOn(reply, signature)
-      },
-      failAction: () => {
-        if (!holds()) return
-        authStore.getState().setBiometricsEnabled(false)
-        authStore.getState().setBiometricsIdentifier(undefined)
-        close()
+      // Nobody waits for it any more.
+      get hiddenAlert() {
+        return isLeft()
       },
     })
-    await entering
-  }
-
-  async function goOn(reply: LoginReply, signature: string) {
-    if (!(await enter(reply, { identifier: 'SIGNATURE', signature }))) return
+    if (isLeft() || !holds()) return
+    if (answer.kind === 'done') return enter(answer.data, { identifier: 'SIGNATURE', signature })
+    authStore.getState().setBiometricsEnabled(false)
+    authStore.getState().setBiometricsIdentifier(undefined)
     close()
-    openProfile()
   }
 
-  return { isBusy: isRunning, logIn: () => run(logIn) }
+  return {
+    isBusy: isRunning,
+    logIn: () => run(logIn),
+    /** The user wants another way, or none. */
+    turnAway() {
+      leave()
+      drop()
+    },
+  }
 }

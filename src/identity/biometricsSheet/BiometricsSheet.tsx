@@ -9,6 +9,7 @@ const FADE_MS = 300
 
 type Props = {
   title: string
+  onCancel?: () => void
   /** Runs once the sheet has faded out. */
   onCancelled: () => void
   cancelId: TrackingId
@@ -18,7 +19,7 @@ type Props = {
 }
 
 /** The frame of the biometric pop-ups. It fades in as soon as it is there, and out when it is cancelled. */
-export function BiometricsSheet({ title, onCancelled, cancelId, link, children }: Props) {
+export function BiometricsSheet({ title, onCancel, onCancelled, cancelId, link, children }: Props) {
   const { appTheme } = useAppTheme()
   const { bottom } = useSafeAreaInsets()
   const [isLeaving, setLeaving] = useState(false)
@@ -31,7 +32,10 @@ export function BiometricsSheet({ title, onCancelled, cancelId, link, children }
     const timer = setTimeout(() => cancelled.current(), FADE_MS)
     return () => clearTimeout(timer)
   }, [isLeaving, shown])
-  const cancel = () => setLeaving(true)
+  const cancel = () => {
+    onCancel?.()
+    setLeaving(true)
+  }
   return (
     <Layer level="prompt" onBack={cancel}>
       <Animated.View style={[styles.shade, { opacity: shown }]} pointerEvents={isLeaving ? 'none' : 'auto'}>

@@ -3,7 +3,7 @@ import { config } from '@/core/config'
 import { contactOf, isValidContact, receiverOf } from '@/core/contact'
 import { SCREENS, type ScreenProps, useFlowNavigation } from '@/core/routes'
 import { textsOf } from '@/i18n'
-import { Button, ContactEntry, Page } from '@/ui'
+import { Button, ContactEntry, Page, useOneRun } from '@/ui'
 import { form, Heading } from '../form'
 import { useCompanyChoice } from '../useCompanyChoice'
 import { ForgotPasswordTypeBtn } from './ForgotPasswordTypeBtn'
@@ -13,6 +13,7 @@ const t = textsOf('forgotPassword')
 export function ForgotPassword({ route }: ScreenProps<'FORGOT_PASSWORD'>) {
   const { navigate } = useFlowNavigation() // the company picker still covers this screen when it hands back its choice
   const { withCompany } = useCompanyChoice()
+  const { run, isRunning } = useOneRun()
   const [contact, setContact] = useState(contactOf('mobile'))
 
   const getCode = () => {
@@ -20,7 +21,8 @@ export function ForgotPassword({ route }: ScreenProps<'FORGOT_PASSWORD'>) {
     const receiver = receiverOf(contact)
     const verify = (companyId: number | string) =>
       navigate(SCREENS.OTP, { type, action: 'RESET_PASSWORD', receiver, companyId })
-    return withCompany(contact, verify, { keep: false, onFailure: () => verify(config.COMPANY_ID) })
+    const onFailure = () => verify(config.COMPANY_ID)
+    return withCompany(contact, (_, companyId) => verify(companyId), { run, keep: false, onFailure })
   }
 
   return (
@@ -37,6 +39,7 @@ export function ForgotPassword({ route }: ScreenProps<'FORGOT_PASSWORD'>) {
         id={{ screenName: route.name, componentName: 'ForgotPassword', btnKey: 'receive_otp' }}
         title={t('receiveOtp')}
         disabled={!isValidContact(contact)}
+        isLoading={isRunning}
         onPress={getCode}
         style={form.submit}
       />

@@ -61,6 +61,7 @@ export function Login({ route }: ScreenProps<'LOGIN_BY_OTP'>) {
       <Button
         id={idOf('login')}
         title={translator.t(isByCode ? 'login.oneClickLogin' : 'login.login')}
+        disabled={form.isRequestingCode}
         isLoading={form.isLoading}
         onPress={form.logIn}
         style={layout.submit}
@@ -74,6 +75,7 @@ export function Login({ route }: ScreenProps<'LOGIN_BY_OTP'>) {
       <Button
         id={idOf('login_by_pw_or_otp')}
         customField={{ customField1: form.mode }}
+        disabled={form.isLoading || form.isRequestingCode}
         onPress={form.switchMode}
         style={[styles.link, styles.other]}
       >

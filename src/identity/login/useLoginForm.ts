@@ -1,19 +1,19 @@
 import { useEffect, useRef, useState } from 'react'
 import { Keyboard } from 'react-native'
-import type { LoginReply } from '@/core/api/types'
 import { loginApi } from '@/core/api/useLogin'
 import { otpApi } from '@/core/api/useOtp'
 import { config } from '@/core/config'
 import { type Contact, isValidContact, receiverOf } from '@/core/contact'
-import { type ContactType, type RouteParams, SCREENS, useAppNavigation } from '@/core/routes'
+import { type ContactType, type RouteParams, SCREENS, useFlowNavigation } from '@/core/routes'
 import { authStore, systemContextStore } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { toast } from '@/core/toast'
-import { numbered } from '@/core/util/latest'
 import { translator } from '@/i18n'
-import { enter, identityOf, leaveLogin } from '../enter'
+import { useOneRun } from '@/ui'
+import { identityOf, leaveLogin } from '../enter'
 import { useBiometrics } from '../useBiometrics'
 import { emailOrPhone, useCompanyChoice } from '../useCompanyChoice'
+import { useEntry } from '../useEntry'
 
 const GUARD_MS = 30_000
 const OFFER_AFTER_MS = 1000
@@ -29,20 +29,25 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
   })
   const [password, setPassword] = useState('')
   const [code, setCode] = useState('')
-  const [isLoading, setLoading] = useState(false)
-  const [isRequestingCode, setRequestingCode] = useState(false)
+  const requesting = useOneRun()
+  const loggingIn = useOneRun()
   const { withCompany, forget } = useCompanyChoice()
   const { checkBiometrics } = useBiometrics()
-  const { navigate } = useAppNavigation()
+  const { navigate } = useFlowNavigation()
   /** How often the back end didn't know the user: at first that may be a typing error, and costs no wait. */
   const unknownUser = useRef(1)
-  const [attempts] = useState(numbered)
+  const wasEnrolled = useRef(false)
+  const { enter, isIn, repeat } = useEntry(() => {
+    leaveLogin()
+    if (!wasEnrolled.current) offerEnrolment()
+  })
 
+  const { isRunning: isLoading, leave } = loggingIn
   useEffect(() => {
     if (!isLoading) return
-    const timer = setTimeout(() => setLoading(false), GUARD_MS)
+    const timer = setTimeout(leave, GUARD_MS)
     return () => clearTimeout(timer)
-  }, [isLoading])
+  }, [isLoading, leave])
 
   const { type } = entry
   const isEmail = type === 'email'
@@ -52,9 +57,8 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
   const requestCode = (startCountdown: (seconds: number) => void) =>
     withCompany(
       entry,
-      companyId => {
-        setRequestingCode(true)
-        return otpApi.generateOtp({
+      (_, companyId) =>
+        otpApi.generateOtp({
           requestBody: {
             action: 'auth',
             receiver,
@@ -70,26 +74,23 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
             if (errorMessage.includes('ACS-112') && unknownUser.current < 3) unknownUser.current += 1
             else startCountdown(seconds)
           },
-          finalAction: () => setRequestingCode(false),
-        })
-      },
-      { keep: true },
+        }),
+      { run: requesting.run, keep: true },
     )
 
   const logIn = () => {
-    if (isLoading) return
+    if (requesting.isRunning) return
     Keyboard.dismiss()
-    const wasEnrolled = authStore.getState().biometricsEnabled
+    const identity = identityOf(type, receiver)
+    if (isIn(identity)) return loggingIn.run(repeat)
+    wasEnrolled.current = authStore.getState().biometricsEnabled
     const isByCode = mode === 'otp'
     return withCompany(
       entry,
-      async companyId => {
+      async ({ tell, isLeft }, companyId) => {
         if (!isContactValid)
           return toast(translator.t(isEmail ? 'login.plzInputCorrectEmail' : 'login.plzInputCorrectMobile'))
-        const isLatest = attempts.next()
-        setLoading(true)
-        let entering: Promise<void> | undefined
-        await loginApi.login({
+        const answer = await tell(loginApi.login, {
           requestBody: {
             companyId,
             type: isByCode ? 'OTP' : 'PASSWORD',
@@ -97,30 +98,27 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
             password: isByCode ? code : password,
             ...emailOrPhone(entry),
           },
-          successAction: reply => {
-            entering = goOn(reply, companyId, wasEnrolled)
+          // Nobody waits for it any more.
+          get hiddenAlert() {
+            return isLeft()
           },
         })
-        await entering
-        if (isLatest()) setLoading(false)
+        if (answer.kind !== 'done' || isLeft()) return
+        const { accessToken, refreshToken, mobileVerified, emailVerified } = answer.data
+        if (mobileVerified || emailVerified) return enter(answer.data, identity)
+        const tokens = { nonAppUser: true, accessToken, refreshToken }
+        navigate(SCREENS.OTP, { action: 'VERIFY', type, receiver, companyId, ...tokens })
       },
-      { keep: isByCode }, // a code works only at the company that has sent it
+      { run: loggingIn.run, keep: isByCode }, // a code works only at the company that has sent it
     )
   }
 
-  async function goOn(reply: LoginReply, companyId: number, wasEnrolled: boolean) {
-    if (!reply.mobileVerified && !reply.emailVerified) {
-      const { accessToken, refreshToken } = reply
-      const tokens = { nonAppUser: true, accessToken, refreshToken }
-      return navigate(SCREENS.OTP, { action: 'VERIFY', type, receiver, companyId, ...tokens })
-    }
-    if (!(await enter(reply, identityOf(type, receiver)))) return
-    leaveLogin()
+  /** Outlives the screen, which is closing. */
+  function offerEnrolment() {
     const holds = thisLogin()
-    // Outlives this screen, which is closing.
     setTimeout(async () => {
       const { available } = await checkBiometrics()
-      if (available && !wasEnrolled && holds()) systemContextStore.getState().setShowBiometricsEnable(true)
+      if (available && holds()) systemContextStore.getState().setShowBiometricsEnable(true)
     }, OFFER_AFTER_MS)
   }
 
@@ -130,7 +128,8 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
     password,
     code,
     isLoading,
-    canRequestCode: isContactValid && !isRequestingCode,
+    isRequestingCode: requesting.isRunning,
+    canRequestCode: isContactValid && !requesting.isRunning && !isLoading,
     setContact: setEntry,
     setPassword,
     setCode,

@@ -1,16 +1,21 @@
 // Once the user has been asked for, no request here waits for the log-in to hold, as those of a chain would: a user who
 // is left without any account could never log in.
 import { openingTerms } from '@/core/account/openingTerms'
-import type { LoginReply } from '@/core/api/types'
-import { basicAcApplicationApi } from '@/core/api/useBasicAcApplication'
+import { basicAcApplicationApi, type RegisteredUser } from '@/core/api/useBasicAcApplication'
+import { clientApi } from '@/core/api/useClient'
+import { loginApi } from '@/core/api/useLogin'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
+import { userApi } from '@/core/api/useUser'
 import type { Chain } from '@/core/http/chain'
+import { once } from '@/core/http/once'
+import type { Outcome } from '@/core/http/operation'
 import type { RouteParams } from '@/core/routes'
 import { appStore } from '@/core/state'
 import { getApiLangMapper } from '@/core/util/locale'
 import type { NewPassword } from '../newPassword'
 
-type NewUser = { id: number } & LoginReply
+/** The contact belongs to a user already. */
+const TAKEN = ['AS-310', 'AS-312']
 
 /** The new user with his tokens; nothing after a failure, which has been told. */
 export async function createUser(
@@ -18,39 +23,51 @@ export async function createUser(
   { type, receiver }: RouteParams['PASSWORD_SETUP'],
   { password, confirmPassword }: NewPassword,
 ) {
-  const terms = await openingTerms(chain)
-  if (!terms) return undefined
   const isMobile = type === 'mobile'
-  let user: NewUser | undefined
-  await basicAcApplicationApi.createBasicAc({
-    requestBody: {
-      password,
-      passwordConfirm: confirmPassword,
-      appDate: new Date().toISOString(),
-      email: isMobile ? '' : receiver,
-      phone: isMobile ? receiver : '',
-      emailVerified: !isMobile,
-      mobileVerified: isMobile,
-      ...terms,
-    },
-    successAction: created => {
-      user = created
+  const contact = { email: isMobile ? '' : receiver, phone: isMobile ? receiver : '' }
+
+  /** If the user exists, contact and password log him in. */
+  async function find(): Promise<Outcome<RegisteredUser | undefined>> {
+    const identifier = isMobile ? 'PHONE' : 'EMAIL'
+    const requestBody = { type: 'PASSWORD', identifier, password, ...contact } as const
+    const login = await loginApi.login({ requestBody, ignoreFailAlert: true })
+    if (login.kind === 'refused') return { kind: 'done', data: undefined }
+    if (login.kind !== 'done') return login
+    const user = await userApi.getAuthenticatedUser({ accessToken: login.data.accessToken })
+    return user.kind === 'done' ? { kind: 'done', data: { ...login.data, id: user.data.id } } : user
+  }
+
+  const user = await once({
+    chain,
+    key: `user ${receiver}`,
+    find,
+    existsCodes: TAKEN,
+    async send(quiet) {
+      const terms = await openingTerms(chain)
+      if (!terms) return { kind: 'unsent' }
+      return basicAcApplicationApi.createBasicAc({
+        requestBody: {
+          password,
+          passwordConfirm: confirmPassword,
+          appDate: new Date().toISOString(),
+          ...contact,
+          emailVerified: !isMobile,
+          mobileVerified: isMobile,
+          ...terms,
+        },
+        ...quiet,
+      })
     },
   })
-  return user
+  return user?.data
 }
 
 /** Keeps the new user's language and asks for his demo account; only the second counts for the result. */
-export async function equipUser({ id, accessToken }: NewUser) {
+export async function equipUser({ id, accessToken }: RegisteredUser) {
   const languagePreference = getApiLangMapper(appStore.getState().locale)
   memberSettingApi.updateMemberSetting({ requestBody: { memberId: String(id), accessToken, languagePreference } })
-  let hasDemoAccount = false
-  await basicAcApplicationApi.createDemoAc({
-    accessToken,
-    requestBody: { userId: String(id) },
-    successAction: () => {
-      hasDemoAccount = true
-    },
-  })
-  return hasDemoAccount
+  const demo = await basicAcApplicationApi.createDemoAc({ accessToken, requestBody: { userId: String(id) } })
+  if (demo.kind !== 'lost') return demo.kind === 'done'
+  const overview = await clientApi.getClientOverview({ accessToken, hiddenAlert: true })
+  return overview.kind === 'done' && !!overview.data.demoAccounts?.length
 }

@@ -35,7 +35,7 @@ export function PersonalInformation({ route }: ScreenProps<'PERSONAL_INFO'>) {
           {t('name')}
         </CustomText>
         <CustomText bold tone="core" size="lg" style={styles.name}>
-          {client?.nameChi ?? ''}
+          {client?.nameChi || client?.nameEng}
         </CustomText>
       </View>
       <Card style={styles.card}>

@@ -1,5 +1,9 @@
 import type { TradingAccount } from '@/core/api/types'
-import { AccountCloseApplicationEnum, accountCloseApplicationApi } from '@/core/api/useAccountCloseApplication'
+import {
+  AccountCloseApplicationEnum,
+  accountCloseApplicationApi,
+  type ClosureStage,
+} from '@/core/api/useAccountCloseApplication'
 import { tradingAcApi } from '@/core/api/useTradingAc'
 import type { Chain } from '@/core/http/chain'
 import type { RouteParams } from '@/core/routes'
@@ -7,6 +11,8 @@ import { isNumber } from '@/core/util/is'
 
 const { PENDING, SUBMITTED, PENDING_DOC } = AccountCloseApplicationEnum
 const underReview: unknown[] = [PENDING, SUBMITTED, PENDING_DOC]
+export const isUnderReview = ({ applicationId, statusId }: ClosureStage) =>
+  isNumber(applicationId) && underReview.includes(statusId)
 
 /** What stands in the way of closing the client's account. A rule that couldn't be checked isn't met. */
 export async function checkClosure(chain: Chain, accounts: TradingAccount[]): Promise<RouteParams['ACCOUNT_DELETE']> {
@@ -18,7 +24,7 @@ export async function checkClosure(chain: Chain, accounts: TradingAccount[]): Pr
 
 async function checkReview({ ask }: Chain) {
   const stage = await ask(accountCloseApplicationApi.getAccountCloseApplicationStage, {})
-  return !!stage && isNumber(stage.data.applicationId) && underReview.includes(stage.data.statusId)
+  return !!stage && isUnderReview(stage.data)
 }
 
 const allPass = async (checks: Promise<boolean>[]) => (await Promise.all(checks)).every(Boolean)

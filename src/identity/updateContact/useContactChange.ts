@@ -4,6 +4,8 @@ import { refreshClient } from '@/core/account'
 import { clientApi } from '@/core/api/useClient'
 import { otpApi } from '@/core/api/useOtp'
 import { contactOf, isContactTaken, isValidContact, receiverOf, sendCode } from '@/core/contact'
+import { once } from '@/core/http/once'
+import type { Outcome } from '@/core/http/operation'
 import { type ContactType, SCREENS, useFlowNavigation } from '@/core/routes'
 import { accountStageStore } from '@/core/state'
 import { toast } from '@/core/toast'
@@ -50,7 +52,19 @@ export function useContactChange(type: ContactType) {
         clientUserId: userId,
         appDate: Date.now(),
       }
-      if (!(await chain.ask(clientApi.accountUpdate, { data })) || !(await refreshClient(chain, { userId }))) return
+      const isBound = await once({
+        chain,
+        key: `contact ${receiver}`,
+        send: quiet => chain.tell(clientApi.accountUpdate, { data, ...quiet }),
+        async find(): Promise<Outcome<undefined | object>> {
+          const read = await chain.tell(clientApi.getClientInfo, { userId })
+          return read.kind === 'done' && contactsOnFile(read.data)[type] !== receiver
+            ? { kind: 'done', data: undefined }
+            : read
+        },
+        existsCodes: ['AS-310', 'AS-312'],
+      })
+      if (!isBound || !(await refreshClient(chain, { userId }))) return
       popTo(SCREENS.PERSONAL_INFO)
       toast(translator.t(`${texts}.bindSuccess`))
     })

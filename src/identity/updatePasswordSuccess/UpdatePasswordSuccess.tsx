@@ -1,5 +1,5 @@
 import { overlayJob } from '@/core/overlay'
-import { SCREENS, useFlowNavigation } from '@/core/routes'
+import { rootNavigationRef, SCREENS, useAppNavigation } from '@/core/routes'
 import { authStore, currentAccount, useAccountStage } from '@/core/state'
 import { textsOf } from '@/i18n'
 import { PasswordChangedPicture } from '@/images/identityScenes'
@@ -9,7 +9,7 @@ const t = textsOf('updatePassword')
 
 export function UpdatePasswordSuccess() {
   const { isDark } = useAppTheme()
-  const { popTo, replace } = useFlowNavigation()
+  const { popTo } = useAppNavigation()
   const { isIB } = useAccountStage(currentAccount)
 
   const logInAgain = () => {
@@ -17,7 +17,8 @@ export function UpdatePasswordSuccess() {
     setLoading(true)
     const navigationAction = () => {
       setLoading(false)
-      replace(SCREENS.AUTH)
+      // Nothing of the client lies below the form.
+      rootNavigationRef.reset({ index: 1, routes: [{ name: SCREENS.MAIN }, { name: SCREENS.AUTH }] })
     }
     authStore.getState().setNeedForceLogout({ value: true, navigationAction })
   }

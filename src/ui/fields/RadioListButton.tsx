@@ -25,13 +25,14 @@ export function RadioListButton({ title, content, type, active = false, onPress,
   const { appTheme } = useAppTheme()
   const screenName = useRouteName()
   const isLocked = useIsLocked()
+  const isRule = type === 'compatible'
   const card = [styles.card, appTheme.cardBgColor, style]
   const inside = (
     <>
-      {type === 'compatible' ? <Verdict isMet={active} /> : <TickBox isTicked={active} />}
+      {isRule ? <Verdict isMet={active} /> : <TickBox isTicked={active} />}
       <View style={styles.texts}>
         {!!title && (
-          <CustomText tone="core" size="xs">
+          <CustomText bold={isRule} tone="core" size={isRule ? 'md' : 'xs'}>
             {title}
           </CustomText>
         )}
