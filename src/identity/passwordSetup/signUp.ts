@@ -63,11 +63,11 @@ export async function createUser(
 }
 
 /** Keeps the new user's language and asks for his demo account; only the second counts for the result. */
-export async function equipUser({ id, accessToken }: RegisteredUser) {
+export async function equipUser({ holds }: Chain, { id, accessToken }: RegisteredUser) {
   const languagePreference = getApiLangMapper(appStore.getState().locale)
   memberSettingApi.updateMemberSetting({ requestBody: { memberId: String(id), accessToken, languagePreference } })
   const demo = await basicAcApplicationApi.createDemoAc({ accessToken, requestBody: { userId: String(id) } })
-  if (demo.kind !== 'lost') return demo.kind === 'done'
+  if (demo.kind !== 'lost' || !holds()) return demo.kind === 'done'
   const overview = await clientApi.getClientOverview({ accessToken, hiddenAlert: true })
   return overview.kind === 'done' && !!overview.data.demoAccounts?.length
 }

@@ -32,7 +32,7 @@ export function useRegistration(contact: RouteParams['PASSWORD_SETUP']) {
       Keyboard.dismiss()
       const user = await createUser(chain, contact, entered)
       if (!user) return
-      const hasDemoAccount = await equipUser(user)
+      const hasDemoAccount = await equipUser(chain, user)
       if (!chain.holds()) return // somebody has logged in meanwhile
       if (!hasDemoAccount) {
         popTo(SCREENS.MAIN)
