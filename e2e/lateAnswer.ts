@@ -4,6 +4,12 @@ import type { Sandbox } from './harness'
 /** The time after which the app gives a request up. */
 const TIMEOUT_MS = 15_000
 
+/** Ends the page's timers as if so much time had passed; then it is the same time again as at the sandbox. */
+export async function leap(page: Page, ms: number) {
+  await page.clock.fastForward(ms)
+  await page.clock.setSystemTime(Date.now())
+}
+
 /**
  * Does what sends this call. The broker plays its part, but its answer comes after the app has given up; for that the
  * page's clock leaps: `answerLate(page, sandbox, 'POST /api/as/crypto-wallet', () => button(page, 'Submit').click())`.
@@ -13,6 +19,6 @@ export async function answerLate(page: Page, sandbox: Sandbox, call: string, sen
   await sandbox.fault({ call, kind: 'hold' })
   await send()
   while (!((await sandbox.read('/sandbox/held')) as string[]).length) await page.waitForTimeout(50)
-  await page.clock.fastForward(TIMEOUT_MS)
+  await leap(page, TIMEOUT_MS)
   await sandbox.order('/sandbox/release')
 }

@@ -17,11 +17,11 @@ export async function choose(page: Page, field: string, option: string) {
 }
 
 /** From the tabs up to the Next of a provider's application. */
-export async function fillApplication(page: Page) {
+export async function fillApplication(page: Page, nickname = 'Northern Lights') {
   await openTab(page)
   await button(page, /Join Now/i).click()
   await button(page, 'Apply now').click()
-  await page.getByRole('textbox', { name: 'Nickname' }).fill('Northern Lights')
+  await page.getByRole('textbox', { name: 'Nickname' }).fill(nickname)
   await choose(page, 'Fee Interval', 'Weelky')
   await page.getByRole('textbox', { name: 'Performance Fee' }).fill('15')
   await page.getByRole('checkbox').click()

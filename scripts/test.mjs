@@ -23,6 +23,7 @@ async function browserTests(patterns) {
     .filter(name => name.endsWith('.test.ts'))
     .map(name => `e2e/${name}`)
     .filter(name => !patterns.length || patterns.some(pattern => name.includes(pattern)))
+    .sort((a, b) => b.includes('flows') - a.includes('flows')) // these take longest
   if (!files.length) return { passed: 0, failed: 0 }
   const CHROMIUM = await findBrowser()
   const WEB_BUILD = await webBuild(sandboxSettings())

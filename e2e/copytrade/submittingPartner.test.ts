@@ -1,4 +1,0 @@
-import { partnerFlows } from '../flows'
-import { testFlows } from '../submitting'
-
-testFlows(partnerFlows)

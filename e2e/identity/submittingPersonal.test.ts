@@ -1,4 +1,0 @@
-import { personalFlows } from '../flows'
-import { testFlows } from '../submitting'
-
-testFlows(personalFlows)

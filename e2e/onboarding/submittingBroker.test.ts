@@ -1,4 +1,0 @@
-import { brokerFlows } from '../flows'
-import { testFlows } from '../submitting'
-
-testFlows(brokerFlows)

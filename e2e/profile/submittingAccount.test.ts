@@ -1,4 +1,0 @@
-import { accountFlows } from '../flows'
-import { testFlows } from '../submitting'
-
-testFlows(accountFlows)
