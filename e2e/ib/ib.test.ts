@@ -1,35 +1,10 @@
 import assert from 'node:assert/strict'
 import dayjs from 'dayjs'
-import type { Page } from 'playwright-core'
-import { tokensOf } from '../app'
-import { browserTest, type Sandbox } from '../harness'
+import { browserTest } from '../harness'
 import { button } from '../logIn'
+import { asIb, choose, createLink, dataOf, openBuilder, seeFigures } from './broker'
 
-const user = 'carla@korvel.test'
-const asIb = { user, stored: { SELECTED_TRADE_ACCOUNT: '600100' } }
-
-/** What the back end answers Carla. */
-async function dataOf<Data>(sandbox: Sandbox, path: string, query: Record<string, string>) {
-  const headers = { authorization: `Bearer ${(await tokensOf(user, sandbox)).ACCESS_TOKEN}` }
-  const response = await fetch(`${sandbox.url}${path}?${new URLSearchParams(query)}`, { headers })
-  return ((await response.json()) as { data: Data }).data
-}
-const seeFigures = (page: Page) => page.getByTestId('deposits').getByText('$').waitFor()
 const dollars = (amount: number) => `$${amount.toLocaleString('en-US')}`
-
-/** Opens the last selector of that name and picks an option. */
-async function choose(page: Page, field: RegExp | string, option: string) {
-  await button(page, field).last().click()
-  await page.getByRole('dialog').getByRole('button', { name: option, exact: true }).click()
-  await page.getByRole('dialog').waitFor({ state: 'detached' })
-}
-/** Makes the link, and gives its code with what the sandbox holds under it. */
-async function createLink(page: Page, sandbox: Sandbox) {
-  await button(page, 'Create link').click()
-  const code = await page.getByTestId('invitation-code').innerText()
-  assert.equal(code, code.toUpperCase())
-  return { code, held: (await dataOf<{ data: unknown }>(sandbox, '/api/acs/token', { t: code, rs: '1' })).data }
-}
 
 browserTest('an IB three levels down shows its figures for last month', asIb, async ({ page, sandbox }) => {
   await seeFigures(page)
@@ -77,12 +52,7 @@ browserTest('an IB three levels down shows its figures for last month', asIb, as
 
 browserTest('a saved plan comes back, and its link holds what the builder showed', asIb, async ({ page, sandbox }) => {
   const amounts = page.getByRole('textbox', { name: /^USD/ })
-  const openBuilder = async () => {
-    await button(page, 'IB account opening link').click()
-    await button(page, 'area, South Africa').waitFor()
-  }
-  await seeFigures(page)
-  await openBuilder()
+  await openBuilder(page)
   await choose(page, /^Introducer account,/, '600120 - Marcus Hale')
   await button(page, 'Introducer account, 600120 - Marcus Hale').waitFor()
   await choose(page, /^area/, 'Thailand')
@@ -111,8 +81,7 @@ browserTest('a saved plan comes back, and its link holds what the builder showed
   await button(page, 'Save').click()
   await button(page, 'Import Partners').waitFor()
   await page.reload()
-  await seeFigures(page)
-  await openBuilder()
+  await openBuilder(page)
   await button(page, 'Select configuration').click()
   await button(page, 'Import Partners').click()
   await button(page, 'Account Group, Standard, ECN, CENT-STD').waitFor()

@@ -28,11 +28,11 @@ export function DropDownMultipleSelector<Item extends DropDownItem>(props: Props
   const { data, value, popupHeader, isOptional, onSelect, ...field } = props
   const { height } = useWindowDimensions()
   const [isOpen, setOpen] = useState(false)
-  const [chosen, setChosen] = useState([...(value ?? [])])
-  const [copied, setCopied] = useState(value)
-  if (value !== copied) {
-    setCopied(value)
+  const [chosen, setChosen] = useState<Item[]>([])
+  // Each time afresh: the last choice may have been refused.
+  const open = () => {
     setChosen([...(value ?? [])])
+    setOpen(true)
   }
 
   const idOf = useTrackingIds('DropDownMultipleSelector')
@@ -52,7 +52,7 @@ export function DropDownMultipleSelector<Item extends DropDownItem>(props: Props
       text={held?.map(({ title }) => title).join(', ')}
       trackingId={idOf('open_selector')}
       isOpen={isOpen}
-      onOpen={() => setOpen(true)}
+      onOpen={open}
     >
       <BottomSheet open={isOpen} onClose={confirm} label={popupHeader} style={{ maxHeight: height / 2 }}>
         <View style={styles.header}>

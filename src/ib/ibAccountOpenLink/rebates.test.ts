@@ -1,9 +1,12 @@
 import type { RebateRow } from '@/core/api/ibTypes'
 import {
   applyMaxRebate,
+  type BuilderRow,
   computeDuplicateRowKeys,
   copiedRows,
   createEmptyRebateRow,
+  editedRow,
+  finishedRows,
   firstGroup,
   isProductInCommission,
   rowsForLink,
@@ -49,6 +52,26 @@ test.each([
   expect(applyMaxRebate(given, config)).toEqual({ ...given, amount, maxRebate })
 })
 
+test.each([
+  { when: 'the turnover passes "1" and "10" on its way to "100"', typed: [[1, 10, 100]], shown: '10' },
+  { when: 'a lower tier takes some away', typed: [[3, 30]], shown: '8' },
+  {
+    when: 'a higher tier gives it back',
+    typed: [
+      [3, 30],
+      [6, 60],
+    ],
+    shown: '10',
+  },
+])('an amount of 10 shows as $shown when $when', ({ typed, shown }) => {
+  let rows: BuilderRow[] = [editedRow(row('STD', 'GOLD', { turnover: 50 }), { amount: '10' }, config)]
+  for (const keys of typed) {
+    for (const turnover of keys) rows = rows.map(each => editedRow(each, { turnover }, config))
+    rows = finishedRows(rows, config)
+  }
+  expect(rows).toMatchObject([{ amount: shown }])
+})
+
 test('a group offers the products that its tiers name', () => {
   const offered = (group: string) =>
     ['FX', 'GOLD', 'SILVER', 'OIL', 'GAS'].filter(product => isProductInCommission(product, group, config))
@@ -74,6 +97,7 @@ test.each([
   ['PRO,ECN,STD', ['PRO FX', 'ECN FX', 'STD ', 'STD OIL'], 'STD OIL O,ECN FX O,PRO FX O,STD STD D,PRO PRO D'],
   ['CENT-PRO', ['STD FX', 'PRO GOLD'], 'PRO GOLD O,PRO PRO D'],
   ['ECN', ['STD FX'], ''],
+  ['PS', ['PS FX'], 'PS FX O'],
 ])('a link for %s with the rows %j carries %j', (groups, rows, sent) => {
   const given = rows.map(text => row(...(text.split(' ') as [string, string])))
   const carried = rowsForLink(given, groups.split(','))

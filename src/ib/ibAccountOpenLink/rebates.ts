@@ -139,7 +139,7 @@ export function rowsForLink(rows: readonly RebateRow[], groups: readonly string[
   const filled = rows.filter(row => !isUnfilled(row))
   const own = carriedRows(rows, groups).map(({ key, accountGroup, product, turnover, amount, maxRebate }) => ({
     ...createEmptyRebateRow(accountGroup),
-    ...{ key, product, turnover, amount, maxRebate: maxRebate ?? 0 },
+    ...{ key, product, turnover: turnover ?? 0, amount: amount || '0', maxRebate: maxRebate ?? 0 },
   }))
   return [...own, ...getDefaultCommissionSettings(filled, opened)]
 }

@@ -63,6 +63,32 @@ test('a chip loads its period; when that is refused, chip and figures spring bac
   expect(screen.queryByRole('alert')).toBeNull()
 })
 
+test('"today" is the day of the refresh', async () => {
+  await open()
+  await press('today')
+  const [today, tomorrow] = [0, 1].map(days => dayjs().add(days, 'day'))
+  expect(backEnd.received(SUMMARY).at(-1)).toMatchObject({ toDate: today?.format('YYYY-MM-DD') })
+  jest.useFakeTimers({ now: tomorrow?.toDate(), doNotFake: ['setTimeout', 'setImmediate', 'nextTick', 'performance'] })
+  await pull()
+  jest.useRealTimers()
+  expect(backEnd.received(SUMMARY).at(-1)).toMatchObject({
+    fromDate: tomorrow?.format('YYYY-MM-DD'),
+    toDate: tomorrow?.format('YYYY-MM-DD'),
+  })
+})
+
+test("a team that earned nothing doesn't show the IB's own commission", async () => {
+  backEnd.on(SUMMARY, backEnd.data({ tradeCommRebate: 70, tradeCommRebateTeam: null }))
+  await open()
+  expect(screen.getByTestId('fixedCommission')).toHaveTextContent(/\$70/)
+  await press(/^personal/)
+  fireEvent.press(screen.getByRole('button', { name: 'Group' }))
+  await act(() => new Promise(done => setTimeout(done, 250)))
+  await settle()
+  expect(screen.getByTestId('fixedCommission')).toHaveTextContent(/^\$0/)
+  await act(() => new Promise(done => setTimeout(done, 300))) // the sheet slides out
+})
+
 test('a failed chart empties only its own card', async () => {
   await open()
   backEnd.on(MONTHLY, refusal)

@@ -1,6 +1,6 @@
 import type { IbNode } from '@/core/api/types'
 import { ibHomeStore } from '@/core/state'
-import { backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
+import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
 import { IBTreeChart } from './IBTreeChart'
 import { offsetOf, searchTree } from './tree'
 
@@ -46,6 +46,16 @@ test('rows open one level at a time or all at once, and keep their state while o
   backEnd.on('GET /api/cs/ae/node', backEnd.refusal('CS-100'))
   await flip('2')
   expect(shown()).toBe('1 2')
+})
+
+test('typing into the search draws no row', async () => {
+  let drawn = 0
+  const counted = Object.defineProperty({ ...node('3') }, 'name', { get: () => (++drawn ? 'IB' : '') })
+  act(() => ibHomeStore.setState({ aeNode: [counted] }))
+  expect(drawn).toBeGreaterThan(0)
+  drawn = 0
+  for (const text of ['3', '31']) fireEvent.changeText(screen.getByPlaceholderText('Search account/name'), text)
+  expect([screen.getByPlaceholderText('Search account/name').props.value, drawn]).toEqual(['31', 0])
 })
 
 test('without the sales right only direct sub-IBs have a contact button', async () => {

@@ -162,6 +162,9 @@ test.each([
       await press(/^Account Group/)
       for (const name of ['ECN', 'Standard']) fireEvent.press(screen.getByRole('checkbox', { name }))
       await press('Confirm')
+      await press(/^Account Group/)
+      expect(screen.getByRole('checkbox', { name: 'ECN' })).not.toBeChecked()
+      await press('Confirm')
     },
   },
 ])('$what that is refused changes nothing, and the user is told', async ({ refused, change }) => {
