@@ -79,8 +79,8 @@ export function useConversation(contactId: number) {
         return
       }
       setRoom(held => held && { ...held, status: isApproved ? 'ACTIVE' : 'REJECTED' })
-      if (!isApproved || !room) return
-      const { createUserId: memberId, createUsername: username } = room
+      const { createUserId: memberId, createUsername: username } = room ?? {}
+      if (!isApproved || !memberId) return
       ask(messageApi.sendMessageNotification, { refId: contactId, type: 'MESSAGE_APPROVE', memberId, username })
     })
 
@@ -95,9 +95,9 @@ export function useConversation(contactId: number) {
   async function onSendMessage(text: string) {
     const chain = beginChain()
     const { isAnswered, messageId } = await send(chain, { message: text })
-    if (messageId && room) {
-      const { own, other } = partiesOf(room, clientId)
-      const notice = { refId: `${contactId}_${messageId}`, memberId: other.id, username: own.name, content: text }
+    const { own, other } = room ? partiesOf(room, clientId) : {}
+    if (messageId && other?.id) {
+      const notice = { refId: `${contactId}_${messageId}`, memberId: other.id, username: own?.name, content: text }
       chain.ask(messageApi.sendMessageNotification, { type: 'MESSAGE_SEND', ...notice })
     }
     if (isAnswered) feed.loadNewest()

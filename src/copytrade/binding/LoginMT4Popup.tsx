@@ -7,22 +7,22 @@ type Hint = { accountTitle: string; warning: string; content: string }
 type Props = {
   showInputPwd: boolean
   account: string
-  /** Gets the text as it was typed, an empty one too. The host closes the pop-up. */
+  /** Called with the typed text, also when it is empty. The parent closes the pop-up. */
   onConfirm: (password: string) => unknown
   onCancel: () => void
-  /** What the password is for is being sent. */
+  /** The request that needs the password is out. */
   isBusy?: boolean
   hint?: Hint
 }
 
-/** The usual note, under the host's own word for the account. */
+/** The usual note, with the parent screen's own label for the account. */
 export const passwordHint = (accountTitle: string): Hint => ({
   accountTitle,
   warning: translator.t('copyTrading.becomeProviderSettingConfirm.inputMT4PwdHint1'),
   content: translator.t('copyTrading.becomeProviderSettingConfirm.inputMT4PwdHint2'),
 })
 
-/** Asks for a trading log-in's password. The text and its masking last as long as the host screen. */
+/** Asks for a trading log-in's password. The text and its masking are reset when the parent screen unmounts. */
 export function LoginMT4Popup({ showInputPwd, account, onConfirm, onCancel, isBusy, hint }: Props) {
   const [password, setPassword] = useState('')
   const [isMasked, setMasked] = useState(true)

@@ -1,5 +1,5 @@
-// From a trading log-in to something of its own on the portal: by the held token, by a token of the user's other
-// log-ins, or by its trading password.
+// Gets a trading log-in a subscription or a provider record on the portal. Access comes from the token in the store,
+// from a token of the user's other log-ins, or from the trading password.
 import { type CopyTradeAccount, copyTrade } from '@/core/api/useCopyTrade'
 import type { Chain } from '@/core/http/chain'
 import { once } from '@/core/http/once'
@@ -7,23 +7,23 @@ import type { Outcome } from '@/core/http/operation'
 import type { Run } from '@/ui'
 import { heldToken, holdToken, retryGetTradeToken } from './portalTokens'
 
-/** Every request of a step carries `token()`: the app may hold another log-in's by now, or a newer one. */
+/** Every request of a step sends `token()`: the store's token may have been renewed, or belong to another log-in. */
 export type Step = Run & { login: string; token: () => string }
 type Quiet = { quietCodes: readonly string[] }
 type Credentials = { externalLogin: number; externalPassword: string }
 
-/** What a confirmation wants of the portal: one thing for each log-in, and the steps that complete it. */
+/** What a confirmation screen creates on the portal, one record for each log-in, and the steps that complete it. */
 export type Goal<Made> = {
-  /** Names the thing; the log-in is added. */
+  /** The record's key for `once`; the log-in is added. */
   key: string
-  /** Makes the log-in a new portal client, and the thing with it. */
+  /** Registers the log-in as a new portal client and creates the record in the same request. */
   register(chain: Chain, credentials: Credentials, quiet: Quiet): Promise<Outcome<Made>>
-  /** Makes the thing for a log-in that the portal knows. */
+  /** Creates the record for a log-in that is registered already. */
   create(step: Step, accountId: number, quiet: Quiet): Promise<Outcome<Made>>
-  /** The refusal of `create` which says that there is one already. */
+  /** The error code of `create` for a record that exists already. */
   existsCode: string
   find(step: Step, unfinished?: Made): Promise<Outcome<Made | undefined>>
-  /** The rest, up to the success screen; gives whether it got there. */
+  /** The remaining requests, up to the success screen; true when that has opened. */
   finish(made: Made, step: Step): Promise<boolean>
 }
 
@@ -31,21 +31,21 @@ type Binding<Made> = {
   goal: Goal<Made>
   login: string
   chain: Run
-  /** There once the user has typed it. */
+  /** Undefined until the user has typed it. */
   password?: string
   askPassword: () => void
-  /** The portal has issued the token of a log-in that has registered. */
+  /** Called when the portal has issued the token of a newly registered log-in. */
   onToken: () => void
 }
 type Access = { accountId: number; token: string }
 
-/** What couldn't be read or is still to be asked has left nothing on the portal. */
+/** Nothing was sent: a read failed, or the password is still missing. */
 const unsent = { kind: 'unsent' } as const
 const isOf = (login: string) => (account?: CopyTradeAccount) => String(account?.externalAccount) === login
 const accessOf = (account: CopyTradeAccount | undefined, token: string) =>
   account?.id ? { accountId: account.id, token } : undefined
 
-/** The log-in's account on the portal, which may first have to be added to the client of the user's other log-ins. */
+/** Finds the log-in's portal account; if there is none, adds it to the portal client of the user's other log-ins. */
 async function bind(login: string, chain: Chain, password?: string) {
   const held = heldToken(login)
   if (held && password === undefined) {
@@ -64,19 +64,19 @@ async function bind(login: string, chain: Chain, password?: string) {
 
   const credentials = { externalLogin: Number(login), externalPassword: password }
   if (!account?.clientId || !authToken) return credentials
-  // The account found is another log-in's: only its client is of use, which takes this log-in in.
+  // The account found is another log-in's: this log-in is added to the same portal client.
   const data = { clientId: account.clientId, ...credentials }
   const added = await chain.ask(copyTrade.createTradingAccount, { data, authToken })
   if (added) holdToken(authToken, login, chain)
   return accessOf(added?.data, authToken)
 }
 
-/** Makes the thing unless the portal has it, and finishes it. */
+/** Creates the record unless the portal has it already, then completes it. */
 export function attain<Made>({ goal, login, chain, password, askPassword, onToken }: Binding<Made>) {
   let access: Access | undefined
   const step: Step = { ...chain, login, token: () => heldToken(login) || access?.token || '' }
 
-  /** A log-in whose registration got no answer may be a portal client all the same, and its token on the way. */
+  /** A registration without a response may have succeeded all the same, with its token still to be issued. */
   async function findAccess(): Promise<Outcome<Access | undefined>> {
     const seenWith = async (authToken: string) => {
       const accounts = await chain.tell(copyTrade.getTradingAccount, { authToken })

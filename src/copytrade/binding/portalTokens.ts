@@ -9,17 +9,17 @@ const PAUSE_MS = 3000
 
 const isSelected = (login: string) => accountStageStore.getState().selectedAccountCode === login
 
-/** The app's own token, which is renewed now and then, while this log-in is selected. */
+/** The token in the store, if this log-in is the selected one; the app renews it from time to time. */
 export const heldToken = (login: string) => (isSelected(login) && authStore.getState().copyTradeAccessToken) || ''
 
-/** The held token is the selected log-in's: one that comes after a switch or a log-out isn't kept. */
+/** Keeps the token unless it is stale: the user may have logged out or selected another log-in meanwhile. */
 export function holdToken(token: string, login: string, { holds }: Chain) {
   if (holds() && isSelected(login)) authStore.getState().setCopyTradeAccessToken(token)
 }
 
 /**
- * Waits for the token of a log-in that has just registered, which the portal takes some seconds to issue. A refusal in
- * the end says that the portal doesn't know the log-in.
+ * Polls for the token of a newly registered log-in, which the portal takes some seconds to issue. If the last response
+ * is still an error, the portal doesn't know the log-in.
  */
 export async function retryGetTradeToken(login: string, chain: Chain, { isQuiet = false } = {}) {
   let token: Outcome<string> = { kind: 'unsent' }

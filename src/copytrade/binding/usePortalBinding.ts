@@ -10,8 +10,8 @@ import { attain, type Goal } from './bind'
 const lastToast = () => toastStore.getState().id
 
 /**
- * The model of a confirmation that needs the selected log-in on the portal. `start` is its button, `popup` the
- * properties of its `LoginMT4Popup`. Each press goes on from where the one before has ended.
+ * The model of a confirmation screen that needs the selected log-in on the portal. `start` handles its button, `popup`
+ * holds the properties of its `LoginMT4Popup`. A retry resumes where the last attempt has ended.
  */
 export function usePortalBinding<Made>(goal: Goal<Made>) {
   const account = useAccountStage(s => s.selectedAccountCode) ?? ''

@@ -4,7 +4,7 @@ import { accountStageStore, authStore, currentAccount, ibHomeStore } from '@/cor
 import { numbered } from '@/core/util/latest'
 
 const loads = numbered()
-/** The last load has ended without the list or the tree. */
+/** The last load has failed: the list or the tree is missing. */
 let hasFailed = false
 
 /** Loads the top of an introducing broker's tree and shows its first node. A failure leaves everything as it was. */
@@ -33,7 +33,7 @@ export async function initCurrentSelectedIbAccount() {
   })
 }
 
-/** Loads the tree again when its failure has left an introducing broker without a node. */
+/** Retries the tree when its load has failed and the introducing broker still has no node. */
 export async function retryIbTree() {
   const { isIB } = currentAccount(accountStageStore.getState())
   if (hasFailed && isIB && !ibHomeStore.getState().currentSelectedIb) await initCurrentSelectedIbAccount()

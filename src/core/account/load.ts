@@ -24,10 +24,10 @@ import {
 
 const loads = numbered()
 
-/** Loads the account of whoever the token belongs to, and without a token what a guest needs. */
+/** Loads the account of the token's user, and without a token what a guest needs. */
 export async function initAccountInformation(accessToken: string, login?: LoginIdentity, isRepeat = false) {
   const holds = thisLogin()
-  if (!holds()) return false // asked for by an answer to somebody who is gone
+  if (!holds()) return false // a stale response of an ended log-in has asked for it
   const isLatest = loads.next()
   stopWaiting()
   if (!accessToken) {
@@ -87,7 +87,7 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
   return isAnswered(answer) && (!client || isAnswered(client)) ? 'loaded' : 'unanswered'
 }
 
-/** The gateway waits until the user is known. A connection that serves this user and account already is left alone. */
+/** The gateway connects only once the user is known. A connection that is already this user's and account's stays. */
 function askForGateway() {
   const { authenticatedUser, selectedAccountCode } = accountStageStore.getState()
   const { serves } = gatewayLinkStore.getState()

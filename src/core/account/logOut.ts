@@ -18,7 +18,7 @@ import { ASYNC_STORAGE_KEY, removeData } from '@/core/storage'
 import { hideToast, toast } from '@/core/toast'
 import { initAccountInformation } from './load'
 
-/** Nothing of the user stays on the screens, nor over them. */
+/** Clears the user's data from the stores, and closes pop-ups that concern the user. */
 export function clearUser() {
   endLogin()
   setCurrentBadge(0)
@@ -45,7 +45,7 @@ const clearStorage = () => {
   for (const key of storedOfUser) removeData(key)
 }
 
-/** Nor in the storage. */
+/** The same, and clears the user's session from the storage. */
 export function forgetUser() {
   clearUser()
   authStore.getState().setAccessToken('')
@@ -54,16 +54,16 @@ export function forgetUser() {
   tradeRelatedStore.getState().update('shouldReconnectSocket', true)
 }
 
-/** The first step of every log-in. The form may still be open on a user whose account could not be loaded. */
+/** The first step of every log-in. A session whose account could not be loaded may still be there; it ends here. */
 export function beginLogin(accessToken: string) {
   if (authStore.getState().accessToken) forgetUser()
-  else clearStorage() // a log-in that this start couldn't read must not come back at the next
-  hideToast() // "Login failed" of the try before
+  else clearStorage() // a stored session that this start couldn't read must not return at the next start
+  hideToast() // "Login failed" of the last attempt
   tradingStores.reset()
   authStore.getState().setAccessToken(accessToken)
 }
 
-/** Carries out the log-out that `needForceLogout` asks for. The broker hears of it afterwards: no line holds it up. */
+/** Carries out the log-out that `needForceLogout` asks for. No slow network can delay it: the back end is told last. */
 export function logOut() {
   const { needForceLogout, setNeedForceLogout, accessToken = '', refreshToken = '', companyId } = authStore.getState()
   const { clientInfo, authenticatedUser } = accountStageStore.getState()
@@ -81,9 +81,9 @@ export function logOut() {
 type Former = { accessToken: string; refreshToken: string; companyId: string; memberId: string; hasExpired: boolean }
 const PATIENCE_MS = 2000
 
-/** Takes this phone off the list for the member's notices, then ends the log-in at the broker. */
+/** Unregisters this phone from the member's push notifications, then ends the session at the back end. */
 async function signOff({ accessToken: held, refreshToken, companyId, memberId, hasExpired }: Former) {
-  // Only a valid token can do either.
+  // Both requests need a valid token.
   const renewed = hasExpired && refreshToken && (await loginApi.loginByRefreshToken({ requestBody: { refreshToken } }))
   const accessToken = renewed && renewed.kind === 'done' ? renewed.data.accessToken : held
   if (memberId) {

@@ -5,7 +5,7 @@ import { accountStageStore } from '@/core/state'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 
-/** The IB code, account group and commissions under which a new account is opened; nothing while one is missing. */
+/** The IB code, account group and commissions under which a new account is opened; undefined while one is missing. */
 export function heldTerms(): OpeningTerms | undefined {
   const { aeCode, accGroup, accCommission } = accountStageStore.getState()
   return aeCode && accGroup && accCommission ? { aeCode, accGroup, accCommission } : undefined
@@ -15,7 +15,7 @@ export function tellOpeningFailure(message?: string): undefined {
   toast(message || translator.t('alert.unexpectedError2'))
 }
 
-/** The held terms and the applicant's region; nothing after a failure, which has been told. */
+/** The held terms and the applicant's region; undefined after a failure, which the user has seen as a toast. */
 export async function openingTerms({ ask }: Chain) {
   const terms = heldTerms()
   if (!terms) return tellOpeningFailure()

@@ -6,7 +6,7 @@ import { numbered } from '@/core/util/latest'
 const fetches = numbered()
 const selected = () => currentAccount(accountStageStore.getState())
 
-/** The last fetch of this log-in has failed, and nobody has asked since. */
+/** The last fetch in this session has failed, and there was none since. */
 let hasFailed = () => false
 
 /** Gets the copy-trading portal's token for the selected account; only live trading accounts have one. */
@@ -30,7 +30,7 @@ export async function fetchPortalToken() {
   if (counts()) hasFailed = () => !token && counts()
 }
 
-/** After a reload: the fetch may have failed for want of a network, or of a valid access token. */
+/** Retries a failed fetch after a reload: the network or a valid access token may have been missing. */
 export async function retryPortalToken() {
   if (hasFailed()) await fetchPortalToken()
 }

@@ -27,13 +27,13 @@ export async function readOverview({ tell }: Chain, options: { hiddenAlert?: boo
 /** The same for those who only ask whether it worked. */
 export const refreshOverview = async (chain = beginChain()) => (await readOverview(chain)).kind === 'done'
 
-/** For screens that show the overview: refreshes it under the loading overlay, and calls `open` only when that worked. */
+/** For screens that show the overview: refreshes it under the loading overlay, and calls `open` if that worked. */
 export const withFreshOverview = (open: () => void) =>
   underOverlay(async () => {
     if (await refreshOverview()) open()
   })
 
-/** The same in the background: also selects one of the accounts, without a message when that fails. */
+/** Refreshes the overview in the background, without a message on failure, and selects one of its accounts. */
 export async function refreshAccounts({ ask } = beginChain()) {
   const isLatest = accountReads.next()
   const read = await ask(clientApi.getClientOverview, { hiddenAlert: true })

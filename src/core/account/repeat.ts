@@ -1,5 +1,5 @@
-// A load or renewal that the back end hasn't answered runs again: when the network or the app is back, and every ten
-// seconds while the app is in front. One step at most is waiting, and only while none is running.
+// Retries a load or token renewal that got no response: when the network is back, when the app returns to the
+// foreground, and every ten seconds while it is there. At most one retry is scheduled, and only while none is running.
 
 const EVERY_MS = 10_000
 
@@ -28,7 +28,7 @@ export function runAgain() {
   step?.()
 }
 
-/** In the background nothing is asked for. */
+/** In the background there are no retries. */
 export function setInFront(isIt: boolean) {
   isInFront = isIt
   arm()

@@ -9,7 +9,7 @@ import { refreshAccounts, refreshClient, refreshStage } from './refresh'
 
 async function refreshOwnClient() {
   const userId = accountStageStore.getState().clientInfo?.id
-  if (!userId || !authStore.getState().accessToken) return // a log-out ends the review too
+  if (!userId || !authStore.getState().accessToken) return // a log-out clears the review state too
   await refreshClient(beginChain(), { userId: String(userId), ignoreFailAlert: true })
 }
 
@@ -43,7 +43,7 @@ export function useApplicationNotice(): ApplicationNotice | undefined {
   )
 
   useEffect(() => {
-    if (!accessToken) setHasOpenSubAccount(false) // the tab outlives the log-in
+    if (!accessToken) setHasOpenSubAccount(false) // the tab stays mounted after a log-out
   }, [accessToken])
 
   const isReviewing = isUnderReview(statusId)

@@ -30,7 +30,7 @@ export async function updateSelectedAccountCode(accounts: Accounts) {
   if (code && holds() && code !== accountStageStore.getState().selectedAccountCode) selectAccount(code)
 }
 
-/** The user goes on with another account: the gateway connects anew for it. */
+/** The user switches to another account: the gateway reconnects for it. */
 export function selectAccount(accountCode: string) {
   accountStageStore.getState().setSelectedAccountCode(accountCode)
   tradeRelatedStore.getState().update('shouldReconnectSocket', true)

@@ -9,23 +9,23 @@ import { clearUser, forgetUser } from './logOut'
 import { stopWaiting, tryLater } from './repeat'
 
 const starts = numbered()
-/** There is a stored log-in, but the device can't open it at present. */
+/** There is a stored session, but the device can't decrypt it at present. */
 let isLocked = false
 export const hasLockedLogin = () => isLocked && !authStore.getState().accessToken
 
-/** Takes up the stored log-in with a new access token and loads its account; without one the app has a guest. */
+/** Resumes the stored session with a new access token and loads its account; without a session the user is a guest. */
 export async function startAccount(isRepeat = false) {
   stopWaiting()
   const isLatest = starts.next()
   const isUntouched = thisLogin()
-  const stored = await renewing(readTokens()) // the requests of the app's return wait from its first instant
+  const stored = await renewing(readTokens()) // requests that start meanwhile wait for the renewed token
   if (!isLatest() || !isUntouched()) return
   if (!stored.accessToken || !stored.refreshToken) return startGuest()
 
   const { refreshToken } = authStore.getState()
   if (!refreshToken)
-    endLogin() // the guest's
-  else if (refreshToken !== stored.refreshToken) clearUser() // somebody else has logged in in another window
+    endLogin() // the guest's session
+  else if (refreshToken !== stored.refreshToken) clearUser() // another user has logged in in another browser window
   const holds = thisLogin()
   const counts = () => isLatest() && holds()
   const { accessToken, isAnswered } = await renewing(renew(stored, counts))
@@ -33,11 +33,11 @@ export async function startAccount(isRepeat = false) {
   const { accountOverview, authenticatedUser } = accountStageStore.getState()
   const isStillWithoutAnswer = isRepeat && !isAnswered && accountOverview && authenticatedUser
   if (!isStillWithoutAnswer) await initAccountInformation(accessToken, undefined, isRepeat)
-  // The old token may run out before the user does anything: that would be a log-out for no reason.
+  // The old token may expire before the user does anything, which would log the user out for no reason.
   if (!isAnswered && counts()) tryLater(() => startAccount(true))
 }
 
-/** What can't be read isn't missing: the tokens in memory stand in for it, if there are any. */
+/** An unreadable storage isn't an empty one: the tokens in memory are used instead, if there are any. */
 async function readTokens() {
   const { accessToken, refreshToken } = authStore.getState()
   const access = await readStored(ASYNC_STORAGE_KEY.ACCESS_TOKEN)
@@ -50,7 +50,7 @@ async function readTokens() {
   return { accessToken: textOf(access, accessToken), refreshToken: textOf(refresh, refreshToken) }
 }
 
-/** Gets a new access token. When that fails the stored one has to do. */
+/** Renews the access token; the stored one is the fallback. */
 async function renew({ accessToken, refreshToken }: Awaited<ReturnType<typeof readTokens>>, counts: () => boolean) {
   const answer = await loginApi.loginByRefreshToken({ requestBody: { refreshToken } })
   if (answer.kind === 'refused' && isLoginExpired(answer.code) && counts()) tellExpiry(answer.code)

@@ -20,18 +20,18 @@ import { trackingClass } from '@/core/tracking'
 import { isRecord } from '@/core/util/is'
 import { translator } from '@/i18n'
 
-/** The app's screens show once a load has ended, or has found out that it won't get far. */
+/** The app's screens render once a load has ended, or as soon as it has failed. */
 export const gate = { open: () => {} }
 
 export type Load = {
   accessToken: string
-  /** It makes up for one that wasn't answered: what goes on failing has been told. */
+  /** A retry of a load that got no response: the user has seen the error message of the first attempt. */
   isRepeat: boolean
   /** Whether it is still the latest load of a log-in that holds. Only then may it change anything. */
   counts: () => boolean
 }
 
-/** A log-in without any account, or whose user the back end refuses, can't go on. */
+/** Ends a session without any account, or whose user the back end refuses. */
 export function logOutSoon({ counts }: Load) {
   setTimeout(() => {
     if (!counts() || authStore.getState().needForceLogout.value) return
@@ -70,7 +70,7 @@ const openStatuses: string[] = [
 
 export async function readOpenApplication({ accessToken, counts }: Load, applications: ApplicationEntry[]) {
   const open = applications.find(
-    ({ appType, status }) => appType === ApplicationClientAppType.ACC_REG && openStatuses.includes(status),
+    ({ appType, status }) => appType === ApplicationClientAppType.ACC_REG && !!status && openStatuses.includes(status),
   )
   if (!open) return
   await accountRegisterApi.getAccountRegister({
@@ -140,7 +140,10 @@ async function readCampaigns() {
 
 let demoApplication: { ended: Promise<unknown>; holds: () => boolean } | undefined
 
-/** While this log-in's application is out the overview still shows no demo account, and a load would apply again. */
+/**
+ * Against a race: until the demo application of this session has its response, the overview shows no demo account, and
+ * a second load would apply again.
+ */
 export async function demoApplicationEnded() {
   if (demoApplication?.holds()) await demoApplication.ended
 }

@@ -14,7 +14,7 @@ import { gate } from './steps'
 
 const MINUTE = 60_000
 
-/** Takes up the log-in and keeps the account in step with app, network and selection; gives what ends all this. */
+/** Resumes the session and refreshes the account when app, network or selection change; returns the clean-up. */
 export function watchAccount(openGate: () => void) {
   gate.open = openGate
   const ends = [
@@ -35,7 +35,7 @@ export function watchAccount(openGate: () => void) {
   }
 }
 
-/** Nobody can sign up without the terms: a start without a network mustn't be the end of it. */
+/** Sign-up needs the terms, so they are retried after a start without a network. */
 function askForTerms() {
   if (accountStageStore.getState().aeCode && !isCompanyAssumed()) return
   registerTokenApi.initCommissionData({ isInitCompanyId: !authStore.getState().accessToken })
@@ -44,7 +44,7 @@ function askForTerms() {
 function watchLogout() {
   if (authStore.getState().needForceLogout.value) logOut()
   return authStore.subscribe((now, before) => {
-    // After the answer that asks for it has been handled: the rest of that still belongs to the user.
+    // Deferred until the response that asks for the log-out is handled: its callbacks still belong to this session.
     if (now.needForceLogout.value && !before.needForceLogout.value) Promise.resolve().then(logOut)
   })
 }

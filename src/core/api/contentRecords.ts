@@ -1,6 +1,6 @@
 // How editorial content and notifications are read.
 import { isText } from '@/core/util/is'
-import { dictionaryIn, listIn, numbers, plain, type Reader, shape, texts } from '@/core/util/shape'
+import { dictionaryIn, ids, listIn, numbers, plain, type Reader, record, shape, texts } from '@/core/util/shape'
 import { textIn } from '@/core/util/typed'
 import type {
   AnalysisArticle,
@@ -19,32 +19,35 @@ import type {
 const latestIn = listIn(shape<Latest>({ ...texts('msgSc', 'msgTc', 'msgEn', 'datetime'), ...numbers('total') }))
 export const notiSummaryIn = shape<NotiSummary>({ summary: latestIn, promotions: latestIn, announcement: latestIn })
 
-export const promotionIn = shape<Promotion>({
-  ...plain('id', 'createdAt', 'pushTime'),
+export const promotionIn: Reader<Promotion> = record(plain('id'), {
+  ...plain('createdAt', 'pushTime'),
   ...texts('titleSc', 'titleTc', 'titleEn', 'descriptionSc', 'descriptionTc', 'descriptionEn'),
   ...texts('imageSc', 'imageTc', 'imageEn', 'linkUrlSc', 'linkUrlTc', 'linkUrlEn'),
 })
-export const announcementIn = shape<Announcement>({ ...plain('id', 'publishDate'), ...texts('title', 'content') })
-export const noticeIn = shape<Notice>({ ...plain('id', 'createdAt'), ...texts('title') })
-export const analysisIn = shape<AnalysisArticle>({
-  ...plain('id', 'pubtime'),
+export const announcementIn: Reader<Announcement> = record(plain('id'), {
+  ...plain('publishDate'),
+  ...texts('title', 'content'),
+})
+export const noticeIn: Reader<Notice> = record(plain('id'), { ...plain('createdAt'), ...texts('title') })
+export const analysisIn: Reader<AnalysisArticle> = record(plain('id'), {
+  ...plain('pubtime'),
   ...texts('title', 'cover', 'description', 'content'),
 })
-export const bannerIn = shape<Banner>(texts('image', 'linkUrl'))
+export const bannerIn: Reader<Banner> = record(texts('image'), texts('linkUrl'))
 export const popupIn = shape<CampaignPopup>({ ...plain('id', 'updatedAt'), ...texts('image') })
 export const textsIn = dictionaryIn(textIn)
 
 export const categoryIn = shape<ContractCategory>({
   ...plain('id'),
   ...texts('name'),
-  children: listIn(shape<{ id: number; title: string }>({ ...plain('id'), ...texts('title') })),
+  children: listIn(record({ ...ids('id'), ...texts('title') }, {})),
 })
 export const contractIn = shape<ContractSpecification>({
   title: textsIn,
   // A cell that can't be read keeps its place: the columns stand side by side.
   info: dictionaryIn(cell => (Array.isArray(cell) ? cell.map(text => textIn(text) ?? '') : textIn(cell))),
   ...texts('description'),
-  levers: listIn(shape<{ id: string; name: string }>(texts('id', 'name'))),
+  levers: listIn(record(texts('id', 'name'), {})),
 })
 
 type Content = NonNullable<NonNullable<StrategyArticle['analysis']>['content']>

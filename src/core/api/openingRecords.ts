@@ -1,5 +1,5 @@
 // How the records of an account's opening are read.
-import { listIn, numbers, plain, shape, texts } from '@/core/util/shape'
+import { flags, ids, listIn, numbers, plain, type Reader, record, shape, texts } from '@/core/util/shape'
 import type { OpeningProgressRow } from './ibTypes'
 import type {
   AccountRegistration,
@@ -9,13 +9,10 @@ import type {
   DocumentReading,
   DuplicateUser,
   IdDocumentReply,
-  Question,
-  Questionnaire,
   QuestionOption,
-  QuestionSection,
 } from './types'
 
-export const applicationIn = shape<ApplicationEntry>({ ...plain('id'), ...texts('appType', 'status') })
+export const applicationIn: Reader<ApplicationEntry> = record(plain('id'), texts('appType', 'status'))
 
 export const addressIn = shape<AddressInfo>({
   ...texts('address1', 'address2', 'address3'),
@@ -24,7 +21,7 @@ export const addressIn = shape<AddressInfo>({
 
 export const duplicateUserIn = shape<DuplicateUser>({
   ...texts('duplicateUserEmail', 'duplicateUserMobileNoArea', 'duplicateUserMobileNo'),
-  duplicateUserTradingAccounts: listIn(shape<{ accountType: number }>(numbers('accountType'))),
+  duplicateUserTradingAccounts: listIn(shape<{ accountType?: number }>(numbers('accountType'))),
   duplicatePersonalInfo: shape<{ idNo?: string | number }>(plain('idNo')),
 })
 
@@ -39,11 +36,12 @@ export const idDocumentReplyIn = shape<IdDocumentReply>({
 
 type Part<Name extends keyof AccountRegistration> = NonNullable<AccountRegistration[Name]>
 
-export const registrationIn = shape<AccountRegistration>({
-  ...plain('id', 'companyId', 'clientUserId', 'aeUserId'),
+export const registrationIn: Reader<AccountRegistration> = record(ids('id'), {
+  ...plain('companyId', 'clientUserId', 'aeUserId'),
   ...numbers('statusId'),
-  ...texts('accRegType', 'statusStr', 'commRemarks', 'inviteCode', 'appCode', 'appType', 'region', 'description'),
+  ...texts('statusStr', 'commRemarks', 'inviteCode', 'appCode', 'appType', 'region', 'description'),
   ...texts('lastModUserName', 'clientLoginId', 'clientUserName', 'aeLoginId', 'aeUserName'),
+  accRegType: (value: unknown) => (value === 'CLIENT' || value === 'IB' ? value : undefined),
   contactInfo: shape<Part<'contactInfo'>>(texts('email', 'mobileNoArea', 'mobileNo')),
   personalInfo: shape<Part<'personalInfo'>>({
     ...texts('firstName', 'lastName', 'localName', 'initial', 'nationality', 'idNo'),
@@ -55,16 +53,16 @@ export const registrationIn = shape<AccountRegistration>({
   clientLiveAccount: shape<Part<'clientLiveAccount'>>(texts('aeCode', 'accCommission')),
 })
 
-const optionsIn = listIn(shape<QuestionOption>(texts('title', 'value')))
+const optionsIn: Reader<QuestionOption[]> = listIn(record(texts('title', 'value'), {}))
 const questionsIn = listIn(
-  shape<Question>({
-    ...plain('questionPublishId'),
+  record(ids('questionPublishId'), {
     ...texts('title', 'description'),
-    answer: shape<Question['answer']>({ ...texts('answerType'), itemList: optionsIn }),
+    ...flags('required'),
+    answer: record({}, { ...texts('answerType'), itemList: optionsIn }),
   }),
 )
-const sectionsIn = listIn(shape<QuestionSection>({ ...texts('title', 'description'), questionList: questionsIn }))
-export const questionnaireIn = shape<Questionnaire>({ ...plain('questionnairePublishId'), sectionList: sectionsIn })
+const sectionsIn = listIn(record({}, { ...texts('title', 'description'), questionList: questionsIn }))
+export const questionnaireIn = record({}, { ...ids('questionnairePublishId'), sectionList: sectionsIn })
 
 export const commissionSettingsIn = shape<CommissionSettings>({
   ...texts('accountGroup'),

@@ -25,13 +25,24 @@ const cases: [path: string, operation: (record: never) => Promise<unknown>, give
     contents.getContractDetail,
     { title: { field1: odd }, info: { field11: [odd, 'kept'] } },
   ],
-  [`${content}/announcement/1`, contents.getAnnouncementById, { title: odd, content: 'kept' }],
-  ['/api/acs/user/company-list', userApi.getUserCompanyList, [{ companyName: odd }, { companyName: 'kept' }]],
-  ['/api/cs/client/overview', clientApi.getClientOverview, { regions: [{ region: odd, type: 'kept' }] }],
+  [`${content}/announcement/1`, contents.getAnnouncementById, { id: 1, title: odd, content: 'kept' }],
+  [
+    '/api/acs/user/company-list',
+    userApi.getUserCompanyList,
+    [
+      { companyId: 1, companyName: odd },
+      { companyId: 2, companyName: 'kept' },
+    ],
+  ],
+  [
+    '/api/cs/client/overview',
+    clientApi.getClientOverview,
+    { regions: [{ region: odd }, { region: 'kept', type: odd }] },
+  ],
   [
     '/api/as/acc-reg/1',
     accountRegisterApi.getAccountRegister,
-    { commRemarks: odd, duplicateUserInfo: { duplicateUserEmail: odd }, region: 'kept' },
+    { id: 1, commRemarks: odd, duplicateUserInfo: { duplicateUserEmail: odd }, region: 'kept' },
   ],
   ['/api/cs/ae/tree', aeApi.getAeTree, [{ aeCode: 'kept', children: [{ aeCode: '2', name: odd }] }]],
   ['/api/cs/ae/info', aeApi.getAeAccountInfo, { name: 'kept', email: odd }],
@@ -46,12 +57,12 @@ const cases: [path: string, operation: (record: never) => Promise<unknown>, give
   [
     `${social}/subscriptions/1`,
     copyTrade.getSubscription,
-    { state: 'kept', refs: { provider: { name: odd } }, strategy: { riskRatio: odd } },
+    { id: 1, state: 'kept', refs: { provider: { name: odd } }, strategy: { riskRatio: odd } },
   ],
   [
     `${social}/providers`,
     copyTrade.getAdminProvider,
-    { count: odd, items: [{ nickname: 'kept', additional: { summary: odd } }] },
+    { count: odd, items: [{ id: 1, nickname: 'kept', additional: { summary: odd } }] },
   ],
   [`${social}/followers/1/deals`, copyTrade.getDeals, { items: [{ symbol: 'kept', price: odd }] }],
 ]

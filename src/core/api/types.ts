@@ -1,19 +1,19 @@
 // Records of the broker's back end, with the fields that the app reads.
 
 export type TradingAccount = {
-  id: number
+  id?: number
   /** The MetaTrader log-in number. */
   accountCode: string
   /** 1 marks an introducing broker's account. */
-  accountType: number
-  platformTypeCode: string
-  platformId: number
-  serverName: string
+  accountType?: number
+  platformTypeCode?: string
+  platformId?: number
+  serverName?: string
   mobileGateway?: string
-  ccy: string
-  balance: number
-  leverage: number
-  accountGroup: string
+  ccy?: string
+  balance?: number
+  leverage?: number
+  accountGroup?: string
 }
 
 /** Where money is paid out to. `status` is "P" while it is under review and "A" once it is bound. */
@@ -31,7 +31,7 @@ export type ClientOverview = {
   cryptoWallets?: CryptoWallet[]
 }
 
-export type AuthenticatedUser = { id: number; companyId: number; email?: string; phone?: string; name?: string }
+export type AuthenticatedUser = { id: number; companyId?: number; email?: string; phone?: string; name?: string }
 
 /** How a log-in said who the user is. */
 export type LoginIdentity = {
@@ -47,7 +47,7 @@ export type LoginReply = {
   mobileVerified?: boolean
   emailVerified?: boolean
 }
-export type UserCompany = { companyId: number; companyName: string }
+export type UserCompany = { companyId: number; companyName?: string }
 
 export type ClientInfo = {
   id?: number
@@ -65,20 +65,20 @@ export type ClientInfo = {
 }
 
 export type UserPermission = {
-  applicationId: number
-  functionCode: string
-  read: boolean
-  create: boolean
-  update: boolean
-  delete: boolean
-  execute: boolean
-  fullAccess: boolean
+  applicationId?: number
+  functionCode?: string
+  read?: boolean
+  create?: boolean
+  update?: boolean
+  delete?: boolean
+  execute?: boolean
+  fullAccess?: boolean
 }
 
 export type MemberSetting = { languagePreference?: string; isPromotionEnabled?: string; isNewsEnabled?: string }
 
 /** One of a client's applications. */
-export type ApplicationEntry = { id: number; appType: string; status: string }
+export type ApplicationEntry = { id: number; appType?: string; status?: string }
 
 /** What the terms of an account-opening link or of the app's own settings say. */
 export type AccountTerms = {
@@ -117,7 +117,7 @@ export type DuplicateUser = {
   duplicateUserMobileNoArea?: string
   duplicateUserMobileNo?: string
   /** `accountType` 1 is a broker's account, 2 doesn't count, all others are clients'. */
-  duplicateUserTradingAccounts?: { accountType: number }[]
+  duplicateUserTradingAccounts?: { accountType?: number }[]
   duplicatePersonalInfo?: { idNo?: string | number }
 }
 
@@ -208,7 +208,7 @@ export type AccountRegistration = {
 export type QuestionOption = { title: string; value: string; allowInputFreeText?: boolean }
 export type Question = {
   questionPublishId: number
-  title: string
+  title?: string
   description?: string
   required?: boolean
   /** `answerType` is "TEXT", "RADIO" or "MULTI"; others are neither shown nor checked. */
@@ -221,9 +221,9 @@ export type CommissionSettings = {
   /** The groups on offer, joined by commas. */
   accountGroup?: string
   ibCommissionSettings?: {
-    accountGroup: string
-    product: string
-    amount: number | string
+    accountGroup?: string
+    product?: string
+    amount?: number | string
     turnover?: number | string
     rebateMethod?: string
   }[]

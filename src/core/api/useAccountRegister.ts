@@ -6,7 +6,7 @@ import { backEndOperation } from '@/core/http/operation'
 import { accountStageStore, appStore, authStore } from '@/core/state'
 import { getTemplateCode } from '@/core/util/accountOpening'
 import { isRecord } from '@/core/util/is'
-import { listIn, numbers, plain, shape } from '@/core/util/shape'
+import { ids, listIn, numbers, record, shape } from '@/core/util/shape'
 import { appendFile, type PickedFile } from '@/platform/formFiles'
 import type { OpeningProgressRow } from './ibTypes'
 import {
@@ -91,10 +91,13 @@ function questionnaireOf(envelope: Envelope): Questionnaire {
   return { ...questionnaire, sectionList: sections }
 }
 
-const progressPageIn = shape<ProgressPage>({
-  resultSet: listIn(progressRowIn),
-  ...numbers('ddPageIdx', 'ddPageTotal', 'ddRecTotal'),
-})
+const progressPageIn = record(
+  {},
+  {
+    resultSet: listIn(progressRowIn),
+    ...numbers('ddPageIdx', 'ddPageTotal', 'ddRecTotal'),
+  },
+)
 /** The status searches answer with the page itself, in no envelope. */
 function pageOf(reply: Envelope) {
   const page = oneOf(progressPageIn)({ data: reply })
@@ -124,7 +127,7 @@ export const accountRegisterApi = {
   accountRegister: backEndOperation<{ basicAccountOpeningAppRef: Id; accountType: AccRegType }, { appRef: Id }>(
     ({ basicAccountOpeningAppRef, accountType }) =>
       registration('POST', '', { data: { basicAccountOpeningAppRef, accountType } }),
-    { payload: oneOf(shape<{ appRef: Id }>(plain('appRef'))) },
+    { payload: oneOf(record(ids('appRef'), {})) },
   ),
   getAccountRegister: backEndOperation<{ id: Id; showErrorMessage?: boolean }, AccountRegistration, FailureReport>(
     ({ id }) => registration('GET', `/${id}`),

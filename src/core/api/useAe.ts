@@ -1,7 +1,7 @@
 import { backEndUrl } from '@/core/http/base'
 import type { Envelope, FailureReport, RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
-import { listIn, numbers, type Reader, shape, texts } from '@/core/util/shape'
+import { listIn, numbers, type Reader, record, shape, texts } from '@/core/util/shape'
 import type { IbContactInfo, IbNode } from './types'
 import { manyOf, unexpected } from './wire'
 
@@ -10,10 +10,10 @@ const ae = (path: string, params?: RequestDescription['params']): RequestDescrip
   url: backEndUrl(`/api/cs/ae/${path}`),
   params,
 })
-const nodeIn: Reader<IbNode> = shape<IbNode>({
-  ...texts('aeCode', 'name', 'parentCode'),
+const nodeIn: Reader<IbNode> = record(texts('aeCode'), {
+  ...texts('name', 'parentCode'),
   ...numbers('lvl'),
-  children: listIn(child => nodeIn(child)),
+  children: listIn((child): IbNode | undefined => nodeIn(child)),
 })
 const nodesOf = manyOf(nodeIn)
 const sorted = (envelope: Envelope) => nodesOf(envelope).sort((a, b) => a.aeCode.localeCompare(b.aeCode))
@@ -25,10 +25,10 @@ export const aeApi = {
   /** A refusal has no text of its own; the caller gets its message. */
   getAccountGroupByAeCode: backEndOperation<
     { aeCode: string },
-    { accountGroup: string; aeCode: string }[],
+    { accountGroup: string; aeCode?: string }[],
     FailureReport
   >(({ aeCode }) => ae(`account-group/${encodeURIComponent(aeCode)}`), {
-    payload: manyOf(shape<{ accountGroup: string; aeCode: string }>(texts('accountGroup', 'aeCode'))),
+    payload: manyOf(record(texts('accountGroup'), texts('aeCode'))),
     told: ({ report }) => report,
     message: () => unexpected().message,
   }),

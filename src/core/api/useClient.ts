@@ -1,24 +1,24 @@
 import { backEndUrl } from '@/core/http/base'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
-import { listIn, numbers, plain, type Reader, shape, texts } from '@/core/util/shape'
+import { listIn, numbers, plain, type Reader, record, shape, texts } from '@/core/util/shape'
 import type { BankAccount, ClientInfo, ClientOverview, CryptoWallet, TradingAccount } from './types'
 import { identified, manyOf, recordOf, unexpected } from './wire'
 
 const clientPath = (userId: string | number) => backEndUrl(`/api/cs/client/${encodeURIComponent(userId)}`)
 
-const accountIn = shape<TradingAccount>({
-  ...texts('accountCode', 'platformTypeCode', 'serverName', 'mobileGateway', 'ccy', 'accountGroup'),
+const accountIn: Reader<TradingAccount> = record(texts('accountCode'), {
+  ...texts('platformTypeCode', 'serverName', 'mobileGateway', 'ccy', 'accountGroup'),
   ...numbers('id', 'accountType', 'platformId', 'balance', 'leverage'),
 })
 const bankIn = shape<BankAccount>({ ...plain('id'), ...texts('status', 'bankCode', 'bankAccNo') })
 const walletIn = shape<CryptoWallet>({ ...plain('id'), ...texts('status', 'walletName', 'walletAddress') })
-const regionsIn = listIn(shape<{ region: string; type?: string }>(texts('region', 'type')))
+const regionsIn = listIn(record(texts('region'), texts('type')))
 const clientIn = shape<ClientInfo>({
   ...texts('email', 'mobileNoArea', 'mobileNo', 'nameEng', 'nameChi'),
   ...texts('addrResidential1', 'addrResidential2', 'addrResidential3'),
   ...numbers('id', 'companyId'),
   regions: regionsIn,
-  aeNodes: listIn(shape<{ aeCode: string }>(texts('aeCode'))),
+  aeNodes: listIn(record(texts('aeCode'), {})),
 })
 
 /** A list that can't be read isn't an empty one: that would log the client out, or apply for another demo account. */

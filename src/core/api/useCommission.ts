@@ -1,7 +1,7 @@
 import { backEndUrl } from '@/core/http/base'
 import type { FailureReport, RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
-import { figures, numbers, shape, texts } from '@/core/util/shape'
+import { figures, numbers, type Reader, record, shape, texts } from '@/core/util/shape'
 import { manyOf, recordOf, unexpected } from './wire'
 
 type Figure = number | null
@@ -69,14 +69,15 @@ const summaryIn = shape<TeamPerformanceSummary>({
   ...figures('activeClient', 'volume', 'deposit', 'withdrawal'),
   ...figures('tradeCommRebate', 'tradeCommRebateTeam', 'tradeVolumeRebate', 'tradeVolumeRebateTeam'),
 })
-const monthIn = shape<MonthlyPerformanceRow>(
-  numbers('year', 'month', 'volume', 'tradeCommRebate', 'tradeVolumeRebate', 'netDeposit'),
+const monthIn: Reader<MonthlyPerformanceRow> = record(
+  numbers('year', 'month'),
+  numbers('volume', 'tradeCommRebate', 'tradeVolumeRebate', 'netDeposit'),
 )
-const shareIn = shape<ClientTradeShareRow>({ ...texts('symbolGroup'), ...numbers('volume') })
-const configIn = shape<CommissionConfigRow>({
-  ...texts('clientGroup', 'symbolGroup', 'productGroup'),
-  ...numbers('rebateType', 'minLot', 'rebateAmount'),
-})
+const shareIn: Reader<ClientTradeShareRow> = record({ ...texts('symbolGroup'), ...numbers('volume') }, {})
+const configIn: Reader<CommissionConfigRow> = record(
+  { ...texts('clientGroup'), ...numbers('rebateType', 'minLot', 'rebateAmount') },
+  texts('symbolGroup', 'productGroup'),
+)
 const performanceIn = shape<TeamPerformanceRow>({
   ...texts('aeCode', 'cltCode', 'aeDirectCode', 'productGroup', 'ccy'),
   ...numbers('volume', 'tradeCommRebate', 'tradeVolumeRebate', 'adjustAmt', 'totalComm', 'plAmt', 'swaps', 'deposit'),

@@ -2,7 +2,7 @@ import { config } from '@/core/config'
 import { backEndUrl } from '@/core/http/base'
 import type { Envelope, FailureReport, RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
-import { numbers, plain, type Reader, shape, texts } from '@/core/util/shape'
+import { numbers, plain, type Reader, record, texts } from '@/core/util/shape'
 import { manyOf, unexpected } from './wire'
 
 /** A message without `content` is a photo; see `photoAddressOf`. */
@@ -16,13 +16,13 @@ export type ChatMessage = {
 export type ChatRoom = {
   id: number
   /** "NEW" until the invited user has answered. */
-  status: 'NEW' | 'ACTIVE' | 'REJECTED'
-  createUserId: number
+  status?: 'NEW' | 'ACTIVE' | 'REJECTED' | (string & {})
+  createUserId?: number
   createUsername?: string
-  invitedUserId: number
+  invitedUserId?: number
   invitedUsername?: string
   unreadMessageCount?: number
-  lastMessage?: ChatMessage | null
+  lastMessage?: Omit<ChatMessage, 'id'> | null
 }
 
 type NewRoom = { userId1: number; userName1: string; userId2: number; userName2: string }
@@ -48,18 +48,16 @@ function dataOf<Data>({ data }: Envelope) {
 /** Null where the reply holds no list, which is not the same as an empty one. */
 function rowsOf<Row extends { id: number }>(envelope: Envelope, read: Reader<Row>) {
   const data = dataOf(envelope)
-  return Array.isArray(data) ? manyOf(read)({ data }).filter(({ id }) => id !== undefined) : null
+  return Array.isArray(data) ? manyOf(read)({ data }) : null
 }
 
-const messageIn = shape<ChatMessage>({
-  ...texts('content', 'sendUsername'),
-  ...numbers('id', 'sendUserId'),
-  ...plain('sendDatetime'),
-})
-const roomIn = shape<ChatRoom>({
+const message = { ...texts('content', 'sendUsername'), ...numbers('sendUserId'), ...plain('sendDatetime') }
+const messageIn: Reader<ChatMessage> = record(numbers('id'), message)
+const lastMessageIn = record({}, message)
+const roomIn: Reader<ChatRoom> = record(numbers('id'), {
   ...texts('status', 'createUsername', 'invitedUsername'),
-  ...numbers('id', 'createUserId', 'invitedUserId', 'unreadMessageCount'),
-  lastMessage: message => messageIn(message) ?? null,
+  ...numbers('createUserId', 'invitedUserId', 'unreadMessageCount'),
+  lastMessage: (last: unknown) => lastMessageIn(last) ?? null,
 })
 
 /** None of these shows a message: the chat's screens have their own. */

@@ -2,19 +2,18 @@ import { backEndUrl } from '@/core/http/base'
 import { backEndOperation, type Callbacks } from '@/core/http/operation'
 import type { Bank, BankLocation, PhoneArea } from '@/core/state'
 import { isRecord } from '@/core/util/is'
-import { listIn, type Reader, shape, texts } from '@/core/util/shape'
+import { listIn, type Reader, record, texts } from '@/core/util/shape'
 import { unexpected } from './wire'
 
 const RETRIES = 3
 const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
 
-/** Reads a list of records that have all the needed fields, and up to three more times a second apart while that fails. `finalAction` runs after each try. */
-function retryingRead<Entry>(path: string, entryIn: Reader<Entry>, needed: (keyof Entry)[]) {
+/** Reads a list, and up to three more times a second apart while that fails. `finalAction` runs after each try. */
+function retryingRead<Entry>(path: string, entryIn: Reader<Entry>) {
   const read = backEndOperation<object, Entry[]>(() => ({ method: 'GET', url: backEndUrl(path) }), {
     isSilent: true,
     outlivesLogin: true,
-    payload: ({ data }) =>
-      (listIn(entryIn)(listOf(data)) ?? []).filter(entry => needed.every(name => entry[name] !== undefined)),
+    payload: ({ data }) => listIn(entryIn)(listOf(data)) ?? [],
   })
   return async ({ failAction, ...record }: Callbacks<Entry[]>) => {
     for (let retry = 0; retry <= RETRIES; retry++) {
@@ -37,14 +36,14 @@ function listOf<Entry>(data: unknown) {
   return data.filter(isRecord) as Entry[]
 }
 
-const bankIn = shape<Bank>(texts('code', 'name', 'location', 'swiftCode'))
-const locationIn = shape<BankLocation>(texts('location', 'name'))
-const areaIn = shape<PhoneArea>(texts('name', 'areaCode'))
+const bankIn: Reader<Bank> = record(texts('code', 'name', 'location'), texts('swiftCode'))
+const locationIn: Reader<BankLocation> = record(texts('location', 'name'), {})
+const areaIn: Reader<PhoneArea> = record(texts('name', 'areaCode'), {})
 
 export const metaDataApi = {
-  getBankMetaData: retryingRead('/api/ss/bank/all', bankIn, ['code', 'name', 'location']),
-  getBankLocationMetaData: retryingRead('/api/ss/bank/location', locationIn, ['location', 'name']),
-  getPhoneAreaCode: retryingRead('/api/ss/application/data/phone-area-code', areaIn, ['name', 'areaCode']),
+  getBankMetaData: retryingRead('/api/ss/bank/all', bankIn),
+  getBankLocationMetaData: retryingRead('/api/ss/bank/location', locationIn),
+  getPhoneAreaCode: retryingRead('/api/ss/application/data/phone-area-code', areaIn),
   /** A list of the application forms, by its type; "N" is that of the nationalities. */
   getApplicationData: backEndOperation<{ type?: string }, Record<string, unknown>[], { errorMessage: string }>(
     ({ type = 'N' }) => ({ method: 'GET', url: backEndUrl('/api/ss/application/data/all'), params: { type } }),

@@ -9,7 +9,7 @@ import { movementIn, tradeIn, tradeV2In } from './accountRows'
 import { oneOf, overlaid } from './wire'
 
 /** Pages count from 1. */
-export type TradingPlatformPage<Row> = { resultSet?: Row[]; dpageTotal: number }
+export type TradingPlatformPage<Row> = { resultSet?: Row[]; dpageTotal?: number }
 
 /** Signed amounts; the first that isn't 0 says what kind of movement it is. */
 export type MarginInOutRow = {
@@ -56,17 +56,17 @@ export type TradeHistoryRecordV2 = Omit<TradeHistoryRecord, 'ticket' | 'openTime
 }
 
 type ClientTrade = {
-  ticket: number
-  symbol: string
+  ticket?: number
+  symbol?: string
   /** 0 for a buy. */
-  cmd: number
+  cmd?: number
   tradeDate?: string
-  openPrice: number
-  closePrice: number
-  volume: number
-  profit: number
-  swaps: number
-  commission: number
+  openPrice?: number
+  closePrice?: number
+  volume?: number
+  profit?: number
+  swaps?: number
+  commission?: number
   comment?: string
 }
 type ReportTime = DateParts | string | null
@@ -77,19 +77,19 @@ export type ClientOpenPositionRow = ClientTrade & {
   stopLoss?: number
 }
 export type ClientClosedPositionRow = ClientTrade & { openTime?: ReportTime; closeTime?: ReportTime }
-export type ClientReportPage<Row> = { resultSet?: Row[]; ddPageIdx: number; ddPageTotal: number }
+export type ClientReportPage<Row> = { resultSet?: Row[]; ddPageIdx?: number; ddPageTotal?: number }
 
 export type FundRecordRow = {
-  ticket: number
+  ticket?: number
   time?: ReportTime
-  deposit: number
-  withdrawal: number
-  creditIn: number
-  creditOut: number
+  deposit?: number
+  withdrawal?: number
+  creditIn?: number
+  creditOut?: number
   comment?: string
 }
 /** Pages count from 0. */
-export type FundHistoryPage = { margin?: FundRecordRow[]; currentPage: number; totalPages: number }
+export type FundHistoryPage = { margin?: FundRecordRow[]; currentPage?: number; totalPages?: number }
 
 const clientTrade = {
   ...numbers('openPrice', 'closePrice', 'volume', 'profit', 'swaps', 'commission'),

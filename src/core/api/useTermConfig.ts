@@ -1,6 +1,6 @@
 import { backEndUrl } from '@/core/http/base'
 import { backEndOperation } from '@/core/http/operation'
-import { shape, texts } from '@/core/util/shape'
+import { record, texts } from '@/core/util/shape'
 import type { TermConfigEntry } from './ibTypes'
 import { manyOf, unexpected } from './wire'
 
@@ -15,6 +15,6 @@ export const termConfigApi = {
       url: backEndUrl('/api/cs/term-config/ib-config'),
       params: { companyId, region, aeCode, accGroup },
     }),
-    { payload: manyOf(shape<TermConfigEntry>(texts('key', 'value'))), message: () => unexpected().message },
+    { payload: manyOf(record(texts('key'), texts('value'))), message: () => unexpected().message },
   ),
 }

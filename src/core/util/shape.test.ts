@@ -1,7 +1,7 @@
 import { dictionaryIn, ids, listIn, numbers, plain, record, shape, texts } from './shape'
 import { textIn } from './typed'
 
-type Row = { id: number; name?: string; price?: number; parts?: { name?: string }[]; labels?: Record<string, string> }
+type Row = { id?: number; name?: string; price?: number; parts?: { name?: string }[]; labels?: Record<string, string> }
 const rowIn = shape<Row>({
   ...plain('id'),
   ...texts('name'),

@@ -14,7 +14,7 @@ type Fields<T> = {
 }
 
 /** The reader of a record; the compiler wants one for each of its fields. What the type doesn't name stays as it came. */
-export function shape<T>(fields: Fields<T>): Reader<T> {
+export function shape<T>(fields: Partial<T> extends T ? Fields<T> : never): Reader<T> {
   const readers = Object.entries<Reader<unknown>>(fields as Record<string, Reader<unknown>>)
   return given => {
     if (!isRecord(given)) return undefined

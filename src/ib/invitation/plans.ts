@@ -11,12 +11,14 @@ import { inOrder } from '@/core/util/inOrder'
 import { isRecord } from '@/core/util/is'
 import { listIn, plain, type Reader, shape, texts } from '@/core/util/shape'
 
-const rowIn = shape<RebateRow>({
+const rowIn = shape<Partial<RebateRow>>({
   ...texts('accountGroup', 'product', 'rebateMethod', 'rebateUnit', 'amount'),
   ...plain('key', 'turnover', 'rebateType', 'maxRebate'),
 })
 /** The plan of a stored entry. */
-export const planIn = shape<Omit<RebatePlan, 'commissionSettings'>>({
+export const planIn = shape<
+  Omit<RebatePlan, 'commissionSettings' | 'ibCommissionSettings'> & { ibCommissionSettings?: Partial<RebateRow>[] }
+>({
   ...texts('language', 'accountRole', 'planName', 'aeCode', 'location', 'accountGroup', 'region'),
   ibCommissionSettings: listIn(rowIn),
 }) as Reader<RebatePlan>

@@ -8,7 +8,12 @@ export function useClientMgntDetailFundReportModel({ item: { cltCode } }: Client
       requestParams: { page: page - 1 }, // this report alone counts from 0
       requestPayload: { platformId: 0, cltCode, dateFrom: period.fromDate, dateTo: period.toDate },
     })
-    return reply && { rows: listOf<FundRecordRow>({ data: reply.data.margin }), hasMore: page < reply.data.totalPages }
+    return (
+      reply && {
+        rows: listOf<FundRecordRow>({ data: reply.data.margin }),
+        hasMore: page < (reply.data.totalPages ?? 0),
+      }
+    )
   })
   return { ...tab, dates, onSearchFundReport: search, loadMoreFundHistoryReport: loadMore }
 }

@@ -50,7 +50,7 @@ export function useReportTab<Row>(fetchPage: FetchTabPage<Row>) {
 export type TabDates = ReturnType<typeof useReportTab>['dates']
 
 /** A reply of the two position reports as the `page`th. */
-export const readPositionPage = <Row>({ resultSet, ddPageTotal }: ClientReportPage<Row>, page: number) => ({
+export const readPositionPage = <Row>({ resultSet, ddPageTotal = 0 }: ClientReportPage<Row>, page: number) => ({
   rows: listOf<Row>({ data: resultSet }),
   hasMore: page < ddPageTotal,
 })

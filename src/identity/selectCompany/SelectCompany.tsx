@@ -49,7 +49,7 @@ function CompanyMark({ company: { companyId, companyName } }: { company: UserCom
   if (!logo || hasFailed)
     return (
       <CustomText bold tone="core" size="lg" style={styles.name}>
-        {companyName}
+        {companyName ?? companyId}
       </CustomText>
     )
   const uri = domain + (isDark ? darkTwin(logo) : logo)

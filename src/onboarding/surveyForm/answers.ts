@@ -48,7 +48,7 @@ const citizenshipTitles = ['你是否为美国人？', '你是否為美國人？
 export function faultOf(question: Question, answer: Answer): KeyIn<'surveyForm'> | undefined {
   const { answerType } = question.answer
   if (!question.required) return undefined
-  if (citizenshipTitles.includes(question.title) && answer.value === 'B') return 'blockAmerica'
+  if (citizenshipTitles.includes(question.title ?? '') && answer.value === 'B') return 'blockAmerica'
   if (answerType === 'TEXT') return answer.value.trim() ? undefined : 'plzFillIn'
   if (answerType !== 'RADIO' && answerType !== 'MULTI') return undefined
   if (!(answerType === 'RADIO' ? answer.value : answer.values.length)) return 'plzSelect'

@@ -37,7 +37,7 @@ export function useAssetDetails() {
     const isLatest = steps.next()
     return reportApi.getMarginInOutHistory({
       requestBody: { currentPage, fromDate: startOf[of]().startOf('day').toDate() },
-      successAction: ({ resultSet, dpageTotal }) => {
+      successAction: ({ resultSet, dpageTotal = 0 }) => {
         if (!isLatest()) return
         // Only a page that came counts: the totals would lack one that was skipped.
         pages.current = { last: currentPage, count: dpageTotal }

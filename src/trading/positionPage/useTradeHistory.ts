@@ -37,7 +37,7 @@ export function useTradeHistory(isFocus: boolean, onReset: () => void) {
         requestBody: { ...period, sortId: 'ref', sortOrder: 'desc' },
         successAction: reply => {
           rows = (reply.resultSet ?? []).map(convertV2ToV1)
-          pageCount = reply.dpageTotal
+          pageCount = reply.dpageTotal ?? 0
         },
       })
     else
@@ -45,7 +45,7 @@ export function useTradeHistory(isFocus: boolean, onReset: () => void) {
         requestBody: period,
         successAction: reply => {
           rows = reply.resultSet ?? []
-          pageCount = reply.dpageTotal
+          pageCount = reply.dpageTotal ?? 0
         },
       })
     isBusy.current = false
