@@ -76,7 +76,7 @@ async function paint(page: Page, html: string, messages: string[]) {
 export async function measureChart() {
   const context = await (await openBrowser()).newContext(phone)
   const page = await context.newPage()
-  const own = chartHtml(60, 4, '')
+  const own = chartHtml(60, 4, '', 'en')
   const times = { own: [] as number[], bare: [] as number[] }
   for (let round = 0; round < rounds; round++) {
     times.bare.push(await paint(page, bare, [JSON.stringify(bars)]))

@@ -50,10 +50,10 @@ function expectedOf(bars: Bar[]) {
   const lowest = Math.min(...bars.slice(-7).map(({ bidLow }) => bidLow))
   const band = 2 * deviation(closes(20))
   return {
-    开: last.bidOpen,
-    高: last.bidHigh,
-    低: last.bidLow,
-    收: last.bidClose,
+    O: last.bidOpen,
+    H: last.bidHigh,
+    L: last.bidLow,
+    C: last.bidClose,
     'SMA: ': mean(closes(12)),
     'UP: ': mean(closes(20)) + band,
     'MID: ': mean(closes(20)),
@@ -87,7 +87,7 @@ browserTest("the chart draws the broker's prices", { ...user, stored: settings }
 
   // A moved price reaches the running bar.
   const { bid } = (await sandbox.order('/sandbox/price', { symbol, bid: 1.25, stands: true })) as { bid: number }
-  const isShown = (text: string) => drawn[drawn.lastIndexOf('收') + 1] === text
+  const isShown = (text: string) => drawn[drawn.lastIndexOf('C') + 1] === text
   await page.frames().at(-1)?.waitForFunction(isShown, bid.toFixed(5), { timeout: 10_000 })
 })
 

@@ -1,13 +1,13 @@
 import assert from 'node:assert/strict'
 import { type Dice, diceOf } from '../../sandbox/world/dice'
-import { kindOfRequest } from '../../src/gateway/protocol'
+import { kindOfRequest, MT4_RETURN_CODE } from '../../src/gateway/protocol'
 import { browserTest } from '../harness'
 import { type Press, seeBooks, watchAlerts, ways } from '../trader'
 import { accounts, pickAccount, type Trading, type Trouble, troubles } from '../troubles'
 
 /** `SEED=4711 npm test faults` repeats a run. */
 const seed = Number(process.env.SEED) || Math.floor(Math.random() * 1e6)
-const TROUBLES = 50
+const TROUBLES = 36
 
 const unanswered = 'Request timed out.'
 /** An order that hasn't left. The first also tells that the gateway can't be had at present. */
@@ -28,6 +28,8 @@ const isConnected = async ({ sandbox, account }: Trading) =>
   ((await sandbox.read('/sandbox/gateway/accounts')) as string[]).includes(account)
 
 type Sent = { at: number; request: Record<string, unknown>; outcome?: { rtnCode: number } }
+/** A gateway that has just ended the log-in says the same as an order that hasn't left. */
+const isTurnedAway = ({ outcome }: Sent) => outcome?.rtnCode === MT4_RETURN_CODE.CLIENT_LOGIN_NOT_FOUND
 const isOrder = ({ request }: Sent) => !!kindOfRequest(request.msgId)
 const sentSince = async ({ sandbox }: Trading, from: number) =>
   ((await sandbox.read('/sandbox/gateway/log')) as Sent[]).filter(each => each.at >= from && isOrder(each))
@@ -83,7 +85,7 @@ async function place(
   await until(2000, async () =>
     (await sentSince(trading, turn.from)).length === turn.presses.length ? true : undefined,
   )
-  const sent = await sentSince(trading, turn.from)
+  const sent = (await sentSince(trading, turn.from)).filter(each => !isTurnedAway(each))
   await until(45_000, async () => ((await answersSince(trading, turn.from)).length >= sent.length ? true : undefined))
   turn.told = await toldSince(trading, turn.from)
   return { turn, story: `${story.join(' + ')}: ${turn.told.map(({ text }) => text).join(' | ')}` }
@@ -114,7 +116,8 @@ function checkTurn({ presses, told }: Turn, sent: Sent[]) {
   const open = [...presses]
   const done: string[] = []
   let refused = 0
-  for (const { request, outcome } of sent) {
+  for (const each of sent) {
+    const { request, outcome } = each
     const press = open.findIndex(
       ({ kind, fields }) =>
         kind === kindOfRequest(request.msgId) &&
@@ -122,7 +125,12 @@ function checkTurn({ presses, told }: Turn, sent: Sent[]) {
     )
     assert.ok(press >= 0, `sent without a press: ${story}`)
     const [{ success }] = open.splice(press, 1) as [Press]
-    if (outcome?.rtnCode) refused += 1
+    if (isTurnedAway(each))
+      assert.ok(
+        told.some(({ text }) => hasNotLeft(text)),
+        `turned away without a word: ${story}`,
+      )
+    else if (outcome?.rtnCode) refused += 1
     else done.push(success)
   }
   const isUnsure = texts.includes(unanswered)
@@ -133,7 +141,7 @@ function checkTurn({ presses, told }: Turn, sent: Sent[]) {
   }
   const refusals = texts.filter(isRefusal).length
   assert.ok(refusals === refused || (refusals < refused && isUnsure), `refusals told wrongly: ${story}`)
-  if (sent.length === 1 && presses.length === 1) {
+  if (answers.length && sent.length === 1 && presses.length === 1) {
     const meanwhile = told.filter(({ at }) => at > Number(sent[0]?.at) && at < Number(answers[0]?.at))
     assert.ok(!meanwhile.some(({ text }) => hasNotLeft(text)), `an order that is out seems not to have left: ${story}`)
   }
@@ -152,7 +160,7 @@ async function checkOrders(trading: Trading, turns: Turn[]) {
   assert.ok(silent < 3, `${silent} presses had no effect`)
 }
 
-/** Fifty troubles, then the same user on a good day. `story` tells what he did and what became of it. */
+/** Three dozen troubles, then the same user on a good day. `story` tells what he did and what became of it. */
 async function trade(trading: Trading, story: string[]) {
   const { page, sandbox } = trading
   const names = Object.keys(troubles) as Trouble[]

@@ -8,6 +8,8 @@ import { CustomText, Layer, Passing } from '@/ui'
 import { failureText, hideTradingToast, tradingToastStore } from './tradingToast'
 import { watchErrors } from './watchErrors'
 
+const HEADER_HEIGHT = 48
+
 /** Tells of every failure of the gateway, and hosts the trade toasts. Stands once, above the screens. */
 export function TradingMessageHandler() {
   useEffect(watchErrors, [])
@@ -17,7 +19,7 @@ export function TradingMessageHandler() {
   const text = isFailure ? failureText(shown.msgId) : String(shown.msgId)
   return (
     <Layer level="notice" isModal={false}>
-      <Panel key={shown.id} text={text} isFailure={isFailure} />
+      {shown.isLasting ? <Strip text={text} /> : <Panel key={shown.id} text={text} isFailure={isFailure} />}
     </Layer>
   )
 }
@@ -40,6 +42,19 @@ function Panel({ text, isFailure }: { text: string; isFailure: boolean }) {
   )
 }
 
+/** What lasts leaves the header free, and lets every press through. */
+function Strip({ text }: { text: string }) {
+  const { top } = useApp(s => s.appInsets)
+  useEffect(() => AccessibilityInfo.announceForAccessibility(text), [text])
+  return (
+    <View pointerEvents="none" style={[styles.strip, { top: top + HEADER_HEIGHT }]}>
+      <CustomText accessibilityRole="alert" style={styles.stripText}>
+        {text}
+      </CustomText>
+    </View>
+  )
+}
+
 const Face = ({ isSad }: { isSad: boolean }) => (
   <Svg width={28} height={28} viewBox="0 0 28 28" fill="none" stroke={colors.white} strokeWidth={1.8}>
     <Circle cx={14} cy={14} r={12} />
@@ -50,8 +65,24 @@ const Face = ({ isSad }: { isSad: boolean }) => (
 )
 
 const styles = StyleSheet.create({
-  panel: { backgroundColor: colors.header, paddingHorizontal: 16, paddingBottom: 8 },
-  failure: { backgroundColor: '#dd2522' },
+  // The line sets it off from a dark screen, whose title it would seem to be.
+  panel: {
+    backgroundColor: colors.header,
+    paddingHorizontal: 16,
+    paddingBottom: 8,
+    borderBottomWidth: 3,
+    borderBottomColor: colors.green,
+  },
+  failure: { backgroundColor: '#dd2522', borderBottomColor: '#dd2522' },
+  strip: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    backgroundColor: '#dd2522',
+    paddingHorizontal: 16,
+    paddingVertical: 3,
+  },
+  stripText: { color: colors.white, fontSize: fontSize.xs, lineHeight: 16, textAlign: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
   text: { flex: 1, color: colors.white, fontSize: fontSize.sm },
   grip: { alignSelf: 'center', width: 36, height: 4, borderRadius: 2, backgroundColor: 'rgba(255, 255, 255, 0.6)' },

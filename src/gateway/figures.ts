@@ -1,6 +1,6 @@
 import { createContext, useCallback, useContext, useRef } from 'react'
 import { currentAccount, useAccountStage } from '@/core/state'
-import { revalPlByType } from './profit'
+import { CCY, revalPlByType } from './profit'
 import type { TradeOrder } from './protocol'
 import { type QuoteOf, useQuotes } from './quotes'
 
@@ -23,6 +23,13 @@ export function useFiguresInFront<T>(derive: (quoteOf: QuoteOf) => T) {
 }
 
 export const useCurrency = () => useAccountStage(s => currentAccount(s).data?.ccy)
+
+/** Some screens name the dollar with each amount: gives what an amount in the account's currency is in dollars. */
+export function useDollars() {
+  const isInCents = useCurrency() === CCY.USC
+  return (amount: number) => (isInCents ? amount / 100 : amount)
+}
+
 /** By the prices of the moment; as the gateway last told it where they are missing. */
 export const profitOf = (order: TradeOrder, ccy: string | undefined, quoteOf: QuoteOf) =>
   revalPlByType(order, ccy, {}, quoteOf) ?? order.profit

@@ -1,7 +1,7 @@
 export { AppStateMiddleware } from './AppStateMiddleware'
 export { socketInitTimeStore, useTime } from './clock'
 export { isReady, SocketContext } from './connection'
-export { InFront, profitOf, useCurrency, useFiguresInFront, useTotalProfit } from './figures'
+export { InFront, profitOf, useCurrency, useDollars, useFiguresInFront, useTotalProfit } from './figures'
 export { isOrderOut, type OrderResult, type OrderSubject, sendOrder, useOrderOut } from './orders'
 export { CCY, getEquity, revalPlByType } from './profit'
 export * from './protocol'
@@ -9,6 +9,7 @@ export {
   getAllSupportedSymbols,
   type QuoteOf,
   readQuote,
+  useAccountSymbols,
   useAllSymbols,
   useQuote,
   useQuotes,

@@ -3,7 +3,7 @@ import { accountStageStore } from '@/core/state'
 import { fillSymbols, pushQuote } from '@/testing'
 import { socketInitTimeStore } from './clock'
 import type { TradeOrder } from './protocol'
-import { applyQuote, resetAllSymbolStores, useQuote, useSymbols } from './quotes'
+import { applyQuote, readQuote, resetAllSymbolStores, useAccountSymbols, useQuote, useSymbols } from './quotes'
 import { accountSummaryStore, openPositionStore } from './stores'
 import { useAccountFigures } from './useAccount'
 import { useChart } from './useChart'
@@ -49,6 +49,23 @@ test('the list of a category names what can be traded and has prices, and redraw
   act(resetAllSymbolStores)
   expect(list.value()).toEqual([])
   jest.useRealTimers()
+})
+
+test("each bid widens the day's range, and a later list begins it anew", () => {
+  fillSymbols({ symbol: 'A', high: 11, low: 9 })
+  for (const bid of [10, 12, 8, 10]) applyQuote({ symbol: 'A', bid, ask: 20 })
+  expect(readQuote('A')).toMatchObject({ high: 12, low: 8 })
+  fillSymbols({ symbol: 'A', high: 9.5, low: 9 })
+  expect(readQuote('A')).toMatchObject({ high: 10, low: 9 })
+})
+
+test('the symbols of the account before are none of the present one', () => {
+  const ofAccount = counted(useAccountSymbols)
+  act(() => fillSymbols({ symbol: 'A' }, { symbol: 'B' }))
+  act(resetAllSymbolStores)
+  expect(ofAccount.value()).toEqual([])
+  act(() => fillSymbols({ symbol: 'B.ecn' }, { symbol: 'B' }))
+  expect(ofAccount.value()).toEqual(['B.ecn', 'B'])
 })
 
 test("the account's figures follow the quotes of its positions and of no other symbol", () => {

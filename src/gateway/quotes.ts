@@ -72,10 +72,17 @@ type Symbols = {
   stores: Map<string, QuoteStore>
   /** Every symbol that a list has named, in the order of first naming; nothing before the first list. */
   listed?: string[]
+  /** Those of the present account, in the gateway's order. */
+  ofAccount: string[]
   /** Those of them that can be traded and have both prices. */
   onOffer: string[]
 }
-export const rateUpdateNotifyStores = holder<Symbols>(() => ({ stores: new Map(), listed: undefined, onOffer: [] }))
+export const rateUpdateNotifyStores = holder<Symbols>(() => ({
+  stores: new Map(),
+  listed: undefined,
+  ofAccount: [],
+  onOffer: [],
+}))
 
 function storeOf(symbol: string) {
   const { stores } = rateUpdateNotifyStores.getState()
@@ -113,6 +120,8 @@ const none: string[] = []
 export const getAllSupportedSymbols = () => rateUpdateNotifyStores.getState().listed ?? none
 /** The same for a component, whether they can be traded or not. */
 export const useAllSymbols = () => rateUpdateNotifyStores(({ listed }) => listed ?? none)
+/** Every symbol of the present account, whether it can be traded or not. */
+export const useAccountSymbols = () => rateUpdateNotifyStores(({ ofAccount }) => ofAccount)
 
 // --- Values of several symbols -------------------------------------------------------------------------------------
 
@@ -155,6 +164,13 @@ export function useQuotes<T>(derive: (quoteOf: QuoteOf) => T) {
 
 // --- What the gateway's messages do --------------------------------------------------------------------------------
 
+/** The day's range, which the gateway tells at the log-in alone, with the present price in it. */
+const withRange = (quote: SymbolQuote): SymbolQuote => ({
+  ...quote,
+  high: quote.high && Math.max(quote.high, quote.bid ?? 0),
+  low: quote.low && Math.min(quote.low, quote.bid || quote.low),
+})
+
 const hasPrices = ({ canTrade, bid, ask }: SymbolQuote) => canTrade && !!bid && !!ask
 
 let gathering: ReturnType<typeof setTimeout> | undefined
@@ -181,9 +197,10 @@ export function fillSymbols(records: Partial<SymbolQuote>[]) {
     const { bid, ask, prevBid, prevAsk, priceLastUdt } = readQuote(record.symbol)
     const prices = { bid, ask, prevBid, prevAsk, priceLastUdt }
     all.add(record.symbol)
-    storeOf(record.symbol).setState({ ...defaultRateUpdateNotifyValue, ...prices, ...record }, true)
+    storeOf(record.symbol).setState(withRange({ ...defaultRateUpdateNotifyValue, ...prices, ...record }), true)
   }
-  rateUpdateNotifyStores.setState({ listed: [...all] })
+  const ofAccount = records.flatMap(({ symbol }) => symbol ?? [])
+  rateUpdateNotifyStores.setState({ listed: [...all], ofAccount })
   offerSymbols()
   tellWatchers()
 }
@@ -198,7 +215,7 @@ export function applyQuote({
   const store = rateUpdateNotifyStores.getState().stores.get(symbol)
   const last = store?.getState()
   if (!store || !last || last === defaultRateUpdateNotifyValue) return
-  const next = { ...last, bid, ask, prevBid: last.bid, prevAsk: last.ask, priceLastUdt: msgTime }
+  const next = withRange({ ...last, bid, ask, prevBid: last.bid, prevAsk: last.ask, priceLastUdt: msgTime })
   store.setState(next, true)
   if (hasPrices(next) !== hasPrices(last)) offerSoon()
   tellWatchers()
@@ -210,6 +227,7 @@ export function resetAllSymbolStores() {
     if (store.getState() !== defaultRateUpdateNotifyValue)
       store.setState({ ...noPrices, high: undefined, low: undefined })
   }
+  rateUpdateNotifyStores.setState({ ofAccount: [] })
   offerSymbols()
   tellWatchers()
 }

@@ -4,9 +4,9 @@ import { translator } from '@/i18n'
 import { MT4_RETURN_CODE } from './protocol'
 
 type Kind = keyof typeof TradeToastType
-/** The `id` tells a toast from an earlier one with the same text. */
-type Shown = { type: Kind; msgId: string | number; id: number }
-const nothing: Shown = { type: TradeToastType.EMPTY, msgId: '', id: 0 }
+/** The `id` tells a toast from an earlier one with the same text. A lasting one stays until it is hidden. */
+type Shown = { type: Kind; msgId: string | number; id: number; isLasting: boolean }
+const nothing: Shown = { type: TradeToastType.EMPTY, msgId: '', id: 0, isLasting: false }
 let lastId = 0
 
 export const tradingToastStore = holder<Shown>(() => nothing)
@@ -30,7 +30,7 @@ export function showTradingToast(given: {
 }) {
   const { type, props, visibilityTime = 5000, autoHide = true } = given
   lastId += 1
-  const shown = { type, msgId: props?.msgId ?? '', id: lastId }
+  const shown = { type, msgId: props?.msgId ?? '', id: lastId, isLasting: !autoHide }
   tradingToastStore.setState(shown, true)
   if (autoHide) setTimeout(() => tradingToastStore.getState() === shown && hideTradingToast(), visibilityTime)
 }

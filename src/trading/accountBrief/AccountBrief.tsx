@@ -18,11 +18,13 @@ type Props = {
 /** In a window lower than this the figures move together, to leave the list below them some room. */
 const LOW_WINDOW = 720
 
-/** The money of the selected account; everything is 0 until the gateway has told its figures. */
+/** The money of the selected account; dashes until the gateway has told its figures. */
 export function AccountBrief({ fullBrief, hiddenHeader }: Props) {
   const isTight = useWindowDimensions().height < LOW_WINDOW
   const ccy = useAccountStage(s => currentAccount(s).data?.ccy) ?? 'USD'
-  const { equity, balance, freeMargin, margin, marginLevel } = useAccountFigures() ?? {}
+  const figures = useAccountFigures()
+  const { equity, balance, freeMargin, margin, marginLevel } = figures ?? {}
+  const shown = (amount?: number) => (figures ? addNumberSeparator(amount) : '-')
   const label = (name: KeyIn<'accountBrief'>) => translator.t(`accountBrief.${name}`, { ccy })
   const card = (name: KeyIn<'accountBrief'>, figure: string) => (
     <Card label={label(name)} figure={figure} isTight={isTight} />
@@ -35,18 +37,18 @@ export function AccountBrief({ fullBrief, hiddenHeader }: Props) {
           {label('equity')}
         </CustomText>
         <Amount size={isTight ? 'xl' : 'xxl'} style={isTight && styles.end}>
-          {addNumberSeparator(equity)}
+          {shown(equity)}
         </Amount>
       </View>
       {fullBrief && (
         <>
           <View style={[styles.row, isTight && styles.tight]}>
-            {card('balance', addNumberSeparator(balance))}
-            {card('freeMargin', addNumberSeparator(freeMargin))}
+            {card('balance', shown(balance))}
+            {card('freeMargin', shown(freeMargin))}
           </View>
           <View style={[styles.row, isTight && styles.tight]}>
-            {card('usedMargin', addNumberSeparator(margin))}
-            {card('marginLevel', `${addNumberSeparator(balance ? marginLevel : 0)}%`)}
+            {card('usedMargin', shown(margin))}
+            {card('marginLevel', figures ? `${shown(balance ? marginLevel : 0)}%` : '-')}
           </View>
         </>
       )}

@@ -1,5 +1,5 @@
 import { convertMt4TimeToGMT } from '@/core/util/time'
-import { CMD } from '@/gateway'
+import { CMD, useDollars } from '@/gateway'
 import { textsOf } from '@/i18n'
 import { Card } from '@/ui'
 import { signed } from '../netProfit'
@@ -11,15 +11,17 @@ const t = textsOf('detailTab')
 /** Everything that is known of a position. */
 export function DetailTab({ order }: OrderTabProps) {
   const { quote, pnl, pnlColor } = usePosition(order)
-  const net = signed(pnl + order.swap + order.commission)
+  const toDollars = useDollars()
+  const [swap, commission] = [toDollars(order.swap), toDollars(order.commission)]
+  const net = signed(pnl + swap + commission)
   return (
     <FormTab>
       <NetProfit title={t('pnlE')} hint={t('pnlEHint')} value={net} color={pnlColor} />
       <Card
         facts={[
           [t('pnl'), pnl, pnlColor],
-          [t('dayCharge'), order.swap],
-          [t('fee'), order.commission],
+          [t('dayCharge'), swap],
+          [t('fee'), commission],
         ]}
       />
       <Card
@@ -29,7 +31,7 @@ export function DetailTab({ order }: OrderTabProps) {
           [t('lotAmount'), order.roundLot],
           [t('tradeDirection'), t(order.cmd === CMD.BUY ? 'BUY' : 'SELL')],
           [t('openPrice'), order.openPrice],
-          [t('occupyMargin'), order.initialMargin ?? quote.initialMargin],
+          [t('occupyMargin'), order.initialMargin === undefined ? quote.initialMargin : toDollars(order.initialMargin)],
           [t('tpPrice'), order.tp || '--'],
           [t('slPrice'), order.sl || '--'],
         ]}

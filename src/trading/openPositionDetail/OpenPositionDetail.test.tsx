@@ -1,6 +1,6 @@
 import { StackActions } from '@react-navigation/native'
 import { rootNavigationRef } from '@/core/routes'
-import { gatewayLinkStore } from '@/core/state'
+import { accountStageStore, gatewayLinkStore } from '@/core/state'
 import { openPositionStore, type TradeOrder } from '@/gateway'
 import { tradingToastStore } from '@/gateway/tradingToast'
 import {
@@ -177,6 +177,16 @@ describe('take profit and stop loss', () => {
     screen.getByText('Expected P/L ($):1000')
     screen.getByText('Expected P/L ($):--')
   })
+})
+
+test('an account in cents reads dollars behind the dollar sign', async () => {
+  await open()
+  const { accountOverview } = accountStageStore.getState()
+  const liveAccounts = accountOverview?.liveAccounts.map(account => ({ ...account, ccy: 'USC' })) ?? []
+  await act(async () => accountStageStore.setState({ accountOverview: { ibAccounts: [], liveAccounts } }))
+  expect(screen.getAllByText('+100')).toHaveLength(2) // as in an account in dollars
+  await press('Details')
+  screen.getByText('+99.958')
 })
 
 test('the actual profit includes interest and commission', async () => {

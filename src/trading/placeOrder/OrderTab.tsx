@@ -4,7 +4,7 @@ import { fontSize } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useAppContent } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
-import { useAccountFigures, useQuote } from '@/gateway'
+import { useAccountFigures, useDollars, useQuote } from '@/gateway'
 import { type KeyIn, textsOf } from '@/i18n'
 import { ArrowRight, Button, CustomSwitch, CustomText, useAppTheme } from '@/ui'
 import { type FieldState, type Steps, stepped, textOf } from '../rules'
@@ -24,6 +24,7 @@ export function OrderTab({ kind, form }: { kind: OrderKind; form: OrderForm }) {
   const { navigate } = useAppNavigation()
   const quote = useQuote(symbol, whole => whole)
   const name = useAppContent(s => s.SymbolName[symbol])
+  const toDollars = useDollars()
   const freeMargin = useAccountFigures()?.freeMargin
   const read = readDraft(draft, kind, quote)
   const { market } = read
@@ -105,7 +106,7 @@ export function OrderTab({ kind, form }: { kind: OrderKind; form: OrderForm }) {
           <TradeField
             title={t('tradeLogSize')}
             error={isWrong(read.lot.state, 'invalidLotValue')}
-            hints={[`${t('freeMargin')}${addNumberSeparator(freeMargin)}`]}
+            hints={[`${t('freeMargin')}${freeMargin === undefined ? '-' : addNumberSeparator(toDollars(freeMargin))}`]}
           >
             <TradeInput
               {...input(t('tradeLogSize'), draft.lot ?? '', read.lot.steps, lot => change({ lot }))}

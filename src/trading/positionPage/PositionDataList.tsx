@@ -4,7 +4,7 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { addNumberSeparator } from '@/core/util/format'
 import { round } from '@/core/util/round'
 import type { TradeOrder } from '@/gateway'
-import { useTotalProfit } from '@/gateway'
+import { openPositionStore, pendingOrderStore, useTotalProfit } from '@/gateway'
 import { translator } from '@/i18n'
 import { CustomText, EmptyList } from '@/ui'
 import type { OrderListType } from './listType'
@@ -28,12 +28,13 @@ export function PositionDataList({ type, orders }: { type: OrderListType; orders
   const [opened, setOpened] = useState<Record<string, boolean>>({})
   const groups = useMemo(() => groupsOf(orders), [orders])
   const isPending = type === 'PENDING_ORDER'
+  const isKnown = (isPending ? pendingOrderStore : openPositionStore)(s => s.isKnown)
   const open = useCallback(
     ({ symbol, orderId }: TradeOrder) =>
       navigate(isPending ? SCREENS.PENDING_ORDER_DETAIL : SCREENS.OPEN_POSITION_DETAIL, { symbol, orderId }),
     [navigate, isPending],
   )
-  if (!orders.length) return <EmptyList text={translator.t('position.noDataMsg')} />
+  if (!orders.length) return <EmptyList text={isKnown ? translator.t('position.noDataMsg') : '-'} />
   return (
     <SectionList
       sections={groups.map(group => ({ ...group, key: group.symbol, data: opened[group.symbol] ? group.orders : [] }))}

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { round } from '@/core/util/round'
-import { CMD, revalPlByType, type TradeOrder, useCurrency, useQuotes } from '@/gateway'
+import { CCY, CMD, revalPlByType, type TradeOrder, useQuotes } from '@/gateway'
 import { textsOf } from '@/i18n'
 import { Button, Card, useAppTheme, useRouteName } from '@/ui'
 import { FormTab } from '../orderDetail'
@@ -32,14 +32,13 @@ const texts = {
 } as const
 const initialText = (price: number) => (price > 0 ? textOf(price) : '')
 
-/** What closing at a price would bring; a pending order counts as opened at its own. Nothing when that can't be told. */
+/** What closing at a price would bring, in dollars; a pending order counts as opened at its own. Nothing when that can't be told. */
 function useEstimate(order: TradeOrder, price: number | undefined) {
-  const ccy = useCurrency()
   const cmd = sideOf(order.cmd) === 'buy' ? CMD.BUY : CMD.SELL
   return useQuotes(quoteOf => {
     // At 0 a position brings what it brings now; a pending order has no such figure.
     if (price === undefined || (!price && cmd !== order.cmd)) return undefined
-    const profit = revalPlByType({ ...order, cmd }, ccy, { price }, quoteOf)
+    const profit = revalPlByType({ ...order, cmd }, CCY.USD, { price }, quoteOf)
     return profit === undefined ? undefined : round(profit, quoteOf(order.symbol).digits)
   })
 }

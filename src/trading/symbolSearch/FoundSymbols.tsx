@@ -2,7 +2,7 @@ import { FlatList, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useAppContent } from '@/core/state'
-import { readQuote, useAllSymbols } from '@/gateway'
+import { readQuote, useAccountSymbols } from '@/gateway'
 import { Button, CustomText, useAppTheme } from '@/ui'
 import { StarButton, useFavourites, type Visit } from '../favourites'
 import type { MarketTab } from '../marketTabs'
@@ -20,7 +20,7 @@ export function FoundSymbols({ type, text, visit }: Props) {
   const { bottom } = useSafeAreaInsets()
   const { navigate } = useAppNavigation()
   const names = useAppContent(s => s.SymbolName)
-  const symbols = useAllSymbols()
+  const symbols = useAccountSymbols()
   const favourites = useFavourites()
   const isInTab = (symbol: string) =>
     type === 'FAV' ? favourites.includes(symbol) : readQuote(symbol).category === type

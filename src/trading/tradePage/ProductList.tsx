@@ -5,9 +5,9 @@ import { fontSize } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { currentAccount, useAccountStage, useAppContent, useTradeRelatedStore } from '@/core/state'
 import { trackTrading } from '@/core/trackTrading'
-import { useSymbols } from '@/gateway'
+import { useAccountSymbols, useSymbols } from '@/gateway'
 import { type KeyIn, translator } from '@/i18n'
-import { CustomText, useAppTheme } from '@/ui'
+import { CustomText, EmptyList, useAppTheme } from '@/ui'
 import { readFavourites, useFavourites } from '../favourites'
 import type { MarketTab } from '../marketTabs'
 import { ListContext, ProductRow, ROW_HEIGHT, useColumns } from './ProductRow'
@@ -29,6 +29,7 @@ export function ProductList({ type }: { type: Type }) {
   const mode = useTradeRelatedStore(s => s.candleDisplayMode)
   const columns = useColumns()
   const symbols = useProducts(type)
+  const isKnown = useAccountSymbols().length > 0
   useTrackedFocus(type)
   // biome-ignore lint/correctness/useExhaustiveDependencies: colours of another look are of no use
   const lastStyles = useMemo(() => new Map(), [isDark, mode])
@@ -55,6 +56,7 @@ export function ProductList({ type }: { type: Type }) {
         keyExtractor={symbol => symbol}
         renderItem={({ item }) => <ProductRow symbol={item} onOpen={open} />}
         getItemLayout={(_, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
+        ListEmptyComponent={isKnown ? undefined : <EmptyList text="-" />}
         initialNumToRender={12}
         windowSize={3}
         showsVerticalScrollIndicator={false}

@@ -1,6 +1,7 @@
 import { companyApi } from '@/core/api/useCompany'
 import { clientCentreAddress, findClientCentre } from '@/core/clientCentre'
 import { config } from '@/core/config'
+import { underOverlay } from '@/core/overlay'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { accountStageStore, appStore, authStore } from '@/core/state'
 import { getIbLangMapper, getOsLangMapper } from '@/core/util/locale'
@@ -50,7 +51,7 @@ export function useCsChat() {
   const { navigate } = useAppNavigation()
   return async () => {
     const title = translator.t('tabs.contactCS')
-    const url = await getCsLink()
+    const url = await underOverlay(getCsLink) // the back end may have to be asked whose a guest would be
     if (url) navigate(SCREENS.WEBVIEW_PAGE, { url, title, content: title })
   }
 }
