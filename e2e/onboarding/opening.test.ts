@@ -29,6 +29,17 @@ const openWizard = (page: Page) => button(page, 'Complete Now').click()
 const reopen = (page: Page) => page.reload().then(() => openWizard(page))
 const seeTabs = (page: Page) => page.waitForFunction(() => openScreens().join() === 'MAIN')
 
+/** Waits until a text stands in the visible part of the page. */
+async function inSight(page: Page, text: string) {
+  const line = page.getByText(text).first()
+  await line.waitFor()
+  const isInside = (element: Element) => {
+    const { top, bottom } = element.getBoundingClientRect()
+    return top > 0 && bottom < innerHeight
+  }
+  while (!(await line.evaluate(isInside))) await page.waitForTimeout(50)
+}
+
 /** The status of each of the user's registrations, as the back end lists them. */
 async function registrations(sandbox: Sandbox, email = ben.user) {
   const { accessToken } = (await sandbox.order('/sandbox/log-in', { email })) as { accessToken: string }
@@ -56,6 +67,7 @@ browserTest(
   'a client who reloads at every step goes on where the registration stands',
   ben,
   async ({ page, sandbox }) => {
+    await page.setViewportSize({ width: 320, height: 568 })
     await sandbox.order('/sandbox/document', { verifyResult: 'INVALID' })
     await openWizard(page)
     await passInviteCode(page, 'client600100')
@@ -66,6 +78,9 @@ browserTest(
     await seeStep(page, 'identity')
     await reopen(page)
     await button(page, 'Edit').click()
+    await page.getByLabel('First Name').fill('')
+    await button(page, 'Confirm').click()
+    await inSight(page, 'This field is required')
     await page.getByLabel('First Name').fill(' Benoît ')
     await choose(page, 'Date of Birth, Day', '03')
     await button(page, 'Confirm').click()
@@ -77,6 +92,10 @@ browserTest(
     await uploadAddressProof(page)
     await seeStep(page, 'address')
     await reopen(page)
+    await page.getByLabel('Address Line 1').fill('')
+    await confirmAddress(page)
+    await inSight(page, 'This field is required')
+    await page.getByLabel('Address Line 1').fill('2 Harbour Lane')
     await confirmAddress(page)
     await fillQuestionnaire(page)
     await reopen(page)

@@ -4,6 +4,7 @@ import { confirmPersonalInfo, handleDuplicateUserConfirm, takeUpload } from './c
 import {
   buildDefaultOtpData,
   lackingContact,
+  lookForDocuments,
   proceedAfterIbSteps,
   proceedAfterInviteCode,
   resumeOrCreate,
@@ -74,6 +75,7 @@ export function CurrentStep({ wizard, scroll }: Props) {
           nationality={documentCountry}
           setNationality={country => set({ documentCountry: country })}
           onUploaded={reply => takeUpload(visit, reply)}
+          onLost={() => lookForDocuments(visit)}
           onPressNext={to(PAGES.DOC_DETAIL, reset)}
         />
       )

@@ -101,6 +101,16 @@ describe('resuming', () => {
     expect(heading()).toBe('Upload address proof')
   })
 
+  test('a broker whose registration can’t be made isn’t left on an empty page', async () => {
+    jest.useFakeTimers({ doNotFake: ['setImmediate'] })
+    accountStageStore.setState({ accountOverview: { liveAccounts: [], ibAccounts: [{}] } as never })
+    backEnd.on(CREATE, backEnd.refusal('AS-001'))
+    await open()
+    expect(told()).toMatch('AS-001')
+    act(() => jest.advanceTimersByTime(1000))
+    expect(openRoute()?.name).toBe('MAIN')
+  })
+
   test('a valid document of a listed country needs no proof of address after a break either', async () => {
     const idDocuments = { docVerifyResult: 'VALID' }
     await open({ ...known, idDocuments, personalInfo: { ...person, nationality: 'CN', idNo: 'K1' } })
@@ -275,6 +285,17 @@ describe('the identity document', () => {
     await act(async () => jest.advanceTimersByTime(3000))
     await settle()
     expect(screen.getByRole('button', { name: /^Passport/ })).toBeEnabled()
+  })
+
+  test('isn’t photographed again when only the answer to its upload is lost', async () => {
+    backEnd.on(UPLOAD, 'no answer')
+    await open(contacted)
+    await openCamera(/^Passport/)
+    backEnd.on(RECORD, backEnd.data({ ...known, idDocuments: {}, personalInfo: { ...person, idNo: 'K1' } }))
+    await press('Choose from gallery')
+    await settle()
+    expect(heading()).toBe('Confirm ID Information')
+    expect(screen.getByText('K1')).toBeTruthy()
   })
 
   test('has a minute and more to arrive on a slow line', async () => {

@@ -11,9 +11,7 @@ import {
   isPendingRegistration,
   isUnderReview,
 } from '@/core/applications'
-import type { Chain } from '@/core/http/chain'
 import { once } from '@/core/http/once'
-import type { Outcome } from '@/core/http/operation'
 import { underOverlay } from '@/core/overlay'
 import type { ContactType } from '@/core/routes'
 import { accountStageStore } from '@/core/state'
@@ -90,8 +88,17 @@ export async function switchToCorrespondingStep(visit: Visit): Promise<void> {
   const { accRegId } = visit.get()
   if (!accRegId) return beginRegistration(visit)
   const record = (await visit.ask(getAccountRegister, { id: accRegId }))?.data
-  if (!record) return visit.failedHandler()
+  if (record) goOnFrom(visit, record)
+  else visit.failedHandler()
+}
 
+/** After an upload without an answer: what has arrived all the same needn't be photographed again. */
+export async function lookForDocuments(visit: Visit) {
+  const record = (await visit.ask(getAccountRegister, { id: visit.get().accRegId ?? 0 }))?.data
+  if (record?.idDocuments) goOnFrom(visit, record)
+}
+
+function goOnFrom(visit: Visit, record: AccountRegistration) {
   const { personalInfo, addressInfo } = record
   visit.set({
     record,
@@ -140,36 +147,41 @@ export const lacksBrokersChoice = ({ accRegType, record }: State) =>
 export const needsNoAddress = ({ personalInfo, verifyResult }: State) =>
   verifyResult === 'VALID' && directNationalities.includes(personalInfo?.nationality ?? '')
 
-/**
- * The registration that an earlier try has made, if any. The applicant may have entered another invitation since; one
- * that was made with the former, and on which nothing else stands yet, is cancelled.
- */
-async function findRegistration(chain: Chain, { inviteCode, accRegType }: State): Promise<Outcome<Found | undefined>> {
-  const listed = await chain.tell(getAccountClient, {})
-  if (listed.kind !== 'done') return listed
-  const found = openRegistrationIn(listed.data)
-  if (!found || found.isReviewed || inviteCode === undefined) return { kind: 'done', data: found }
-  const read = await chain.tell(getAccountRegister, { id: found.appRef, showErrorMessage: true })
-  if (read.kind !== 'done') return read
-  const { data: record } = read
-  const isAsEntered = record.accRegType === accRegType && (record.inviteCode ?? '') === inviteCode
-  if (isAsEntered || record.idDocuments || record.personalInfo) return { kind: 'done', data: found }
-  const cancelled = await chain.tell(cancelAccReg, { accRegId: found.appRef })
-  return cancelled.kind === 'done' ? { kind: 'done', data: undefined } : cancelled
+/** One without documents that was made with another invitation than the applicant has entered since. */
+async function isOutdated(visit: Visit, id: Id, accountType: AccRegType) {
+  const { inviteCode } = visit.get()
+  if (inviteCode === undefined) return false
+  const record = (await visit.ask(getAccountRegister, { id }))?.data
+  if (!record || record.idDocuments || record.personalInfo) return false
+  return record.accRegType !== accountType || (record.inviteCode ?? '') !== inviteCode
 }
 
 export async function createAccountRegisterAndProceed(visit: Visit, accountType = visit.get().accRegType) {
   const { chain } = visit
-  const { basicAccOpenId: basicAccountOpeningAppRef } = visit.get()
+  const { basicAccOpenId: basicAccountOpeningAppRef, step } = visit.get()
   if (!basicAccountOpeningAppRef) return visit.failedHandler()
-  const made = await once<Found>({
-    chain,
-    key: `registration ${basicAccountOpeningAppRef}`,
-    send: quiet => chain.tell(accountRegister, { basicAccountOpeningAppRef, accountType, ...quiet }),
-    find: () => findRegistration(chain, { ...visit.get(), accRegType: accountType }),
-    existsCodes: ['AS-300'],
-  })
-  if (!made) return
+  let isNew = false
+  const create = () =>
+    once<Found>({
+      chain,
+      key: `registration ${basicAccountOpeningAppRef}`,
+      send(quiet) {
+        isNew = true
+        return chain.tell(accountRegister, { basicAccountOpeningAppRef, accountType, ...quiet })
+      },
+      async find() {
+        isNew = false
+        const listed = await chain.tell(getAccountClient, {})
+        return listed.kind === 'done' ? { kind: 'done', data: openRegistrationIn(listed.data) } : listed
+      },
+      existsCodes: ['AS-300'],
+    })
+  let made = await create()
+  if (made && !isNew && !made.data.isReviewed && (await isOutdated(visit, made.data.appRef, accountType))) {
+    if (!(await visit.ask(cancelAccReg, { accRegId: made.data.appRef }))) return
+    made = await create()
+  }
+  if (!made) return step === undefined ? visit.failedHandler('') : undefined // there is no step to try again from
   // Resuming without an id would create the next registration, and so on for ever.
   if (!made.data.appRef) return visit.failedHandler()
   await takeUp(visit, made.data)

@@ -75,9 +75,9 @@ export function createWizard(navigation: Pick<AppNavigation, 'goBack' | 'replace
     const { accRegId, accRegType } = get()
     if (accRegId) navigation.replace(SCREENS.SURVEY_FORM, { accRegId, accRegType })
   }
-  /** The registration can't be had: says so, and leaves after a moment. */
-  function failedHandler() {
-    toast(translator.t('common.somethingWentWrong'))
+  /** The registration can't be had: says so, unless that has been told, and leaves after a moment. */
+  function failedHandler(message = translator.t('common.somethingWentWrong')) {
+    toast(message)
     leaving ??= setTimeout(navigation.goBack, LEAVE_DELAY_MS)
   }
 

@@ -53,11 +53,14 @@ type Props = {
   setNationality: (country: string) => void
   /** False keeps the step where it is. */
   onUploaded: (reply: IdDocumentReply) => boolean
+  /** The photos have left, and there is no answer. */
+  onLost: () => Promise<unknown>
   onPressNext: () => void
 }
 
 /** The country and the kind of the identity document; then its photos, which are uploaded together. */
-export function VerifyType({ accRegId, nationalityList, nationality, setNationality, onUploaded, onPressNext }: Props) {
+export function VerifyType({ accRegId, nationalityList, nationality, setNationality, ...props }: Props) {
+  const { onUploaded, onLost, onPressNext } = props
   const { isDark, appTheme } = useAppTheme()
   const idOf = useTrackingIds('VerifyType')
   const { run, isRunning } = useOneRun()
@@ -66,11 +69,14 @@ export function VerifyType({ accRegId, nationalityList, nationality, setNational
   const side = capture?.kind.sides[capture.front ? 1 : 0]
 
   const uploadDocsAndContinue = ({ fileTypes }: Kind, file1: Photo, file2?: Photo) =>
-    run(async ({ ask }) => {
-      const requestBody = { countryIsoCode: nationality, ...fileTypes, file1, file2 }
-      const reply = await underOverlay(() => ask(accountRegisterApi.uploadIdDocument, { accRegId, requestBody }))
-      if (reply && onUploaded(reply.data)) onPressNext()
-    })
+    run(({ tell }) =>
+      underOverlay(async () => {
+        const requestBody = { countryIsoCode: nationality, ...fileTypes, file1, file2 }
+        const sent = await tell(accountRegisterApi.uploadIdDocument, { accRegId, requestBody })
+        if (sent.kind === 'done' && onUploaded(sent.data)) onPressNext()
+        if (sent.kind === 'lost') await onLost()
+      }),
+    )
 
   function onPhotoTaken(photo: Photo) {
     if (!capture) return

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import {
@@ -83,11 +83,19 @@ async function findBeside({ tell }: Chain, accRegId: Id): Promise<Outcome<{ appR
   return { kind: 'done', data: found && { appRef: found.id } }
 }
 
+/** For a broker who changes his mind after a try whose answer was lost. */
+async function cancelBeside(chain: Chain, accRegId: Id) {
+  const beside = await findBeside(chain, accRegId)
+  if (beside.kind !== 'done') return false
+  return !beside.data || !!(await chain.ask(accountRegisterApi.cancelAccReg, { accRegId: beside.data.appRef }))
+}
+
 type CompleteProps = { accRegId: Id; onPressNext: (isSubmitted: boolean, accRegId: Id) => unknown }
 
 /** Either opens a client's registration beside the broker's, or submits the broker's alone. */
 export function IbComplete({ accRegId, onPressNext }: CompleteProps) {
   const run = useRunUnderOverlay()
+  const wasAsked = useRef(false)
 
   async function refreshAccountStageContext({ ask, holds }: Chain, isSubmitted: boolean, id = accRegId) {
     const read = await ask(accountRegisterApi.getAccountRegister, { id })
@@ -99,6 +107,7 @@ export function IbComplete({ accRegId, onPressNext }: CompleteProps) {
     if (holds()) await onPressNext(isSubmitted, id)
   }
   async function handleOpenLiveAc(chain: Chain) {
+    wasAsked.current = true
     const created = await once<{ appRef?: Id }>({
       chain,
       key: `live account beside ${accRegId}`,
@@ -109,6 +118,7 @@ export function IbComplete({ accRegId, onPressNext }: CompleteProps) {
     if (created) await refreshAccountStageContext(chain, false, created.data.appRef || undefined)
   }
   async function handleSkipOpenLiveAc(chain: Chain) {
+    if (wasAsked.current && !(await cancelBeside(chain, accRegId))) return
     if (await submitRegistration(chain, accRegId)) await refreshAccountStageContext(chain, true)
   }
 
