@@ -71,6 +71,8 @@ testFlows({
   'a new password': {
     user: alice,
     notYet: {
+      lost: 'the next press says "Login expired" (ACS-017), though the password has changed',
+      late: 'the same as "lost"',
       busy: 'nothing shows that a code is being asked for',
     },
     writes: { ...codes(1), 'POST /api/acs/reset-password': 1 },
