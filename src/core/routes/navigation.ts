@@ -47,7 +47,7 @@ function movesOf(handle: Handle, whenAway?: (step: () => void) => void): AppNavi
     step()
   }
   return {
-    // There is one set of tabs, at the bottom of the stack: whoever opens it goes back to it.
+    // The tabs exist once, at the bottom of the stack: opening them pops back to them.
     navigate: (name, params?: object) => move(() => handle.navigate(name, params, { pop: name === SCREENS.MAIN })),
     replace: (name, params?: object) => move(() => handle.dispatch(StackActions.replace(name, params))),
     popTo: (name, params?: object) => move(() => handle.dispatch(StackActions.popTo(name, params))),

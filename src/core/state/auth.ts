@@ -5,7 +5,7 @@ import { isFlag, isRecord } from '@/core/util/is'
 import { fieldHolder } from './holder'
 import { endLogin, tokensOfLogin } from './login'
 
-/** Whoever wants the user logged out sets it; the account stage carries it out and sets it back. */
+/** Requests a log-out; the account stage carries it out and resets it. */
 type ForceLogout = {
   value: boolean
   /** In place of the return to the tabs. */

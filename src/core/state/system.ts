@@ -10,7 +10,7 @@ export type SystemAlert = {
   onCancelBtnClick?: () => void
   /** Keeps the alert open after its confirm button. */
   blockAutoCloseConfirmBtn?: boolean
-  /** It concerns whoever uses the app, and outlasts a log-out. */
+  /** It concerns the app, not the user, and stays after a log-out. */
   isAboutApp?: boolean
   contentContainerStyle?: StyleProp<ViewStyle>
   descriptionTextStyle?: StyleProp<TextStyle>

@@ -1,11 +1,11 @@
-// A peer's records in the types that the app declares for them. What is of another kind counts as missing, so that no
-// screen meets a record where it draws a text, or a text where it reckons.
+// Reads a response's records. A value of the wrong type counts as missing, so that no screen renders an object as a
+// text or calculates with one.
 import { isListOf, isNumber, isRecord, isText } from './is'
 import { numberIn, textIn } from './typed'
 
 export type Reader<T> = (value: unknown) => T | undefined
 
-/** A flag is only asked whether it holds, and what is `unknown` is checked by whoever uses it. */
+/** Flags are only tested for truth, and callers check the fields of type `unknown` themselves. */
 type NeedsNone<Value> = unknown extends Value ? true : NonNullable<Value> extends boolean ? true : false
 type Fields<T> = {
   [Name in keyof T as NeedsNone<T[Name]> extends true ? never : Name]-?: Reader<
@@ -13,7 +13,10 @@ type Fields<T> = {
   >
 }
 
-/** The reader of a record; the compiler wants one for each of its fields. What the type doesn't name stays as it came. */
+/**
+ * The reader of a record whose type is written by hand; all its fields are optional, and each needs a reader. Fields
+ * that the type doesn't name stay as they came. New records take `record`, whose type is inferred.
+ */
 export function shape<T>(fields: Partial<T> extends T ? Fields<T> : never): Reader<T> {
   const readers = Object.entries<Reader<unknown>>(fields as Record<string, Reader<unknown>>)
   return given => {
