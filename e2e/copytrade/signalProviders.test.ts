@@ -127,20 +127,22 @@ browserTest('an application goes on after a lost answer, with corrected values',
   assert.deepEqual(await offersOf(sandbox, provider?.id), [
     { performance: { interval: 'Weekly', fee: 12.5 }, filters: { minBalance: null } },
   ])
-  const sent = await changes(sandbox)
-  assert.deepEqual(
-    sent.flatMap(([call]) => (call.startsWith('POST') ? call : [])),
-    ['POST /providers/register', 'POST /offers'],
-  )
+  const made = (await changes(sandbox)).flatMap(([call]) => (call.startsWith('POST') ? call : []))
+  assert.deepEqual(made, ['POST /providers/register', 'POST /offers'])
 
+  // Back from the success screen, and confirmed once more with other values.
   await page.evaluate(data => openScreen('BECOME_PROVIDER_SETTING_CONFIRM', { data }), {
-    providerName: 'Too late',
+    providerName: 'Second Thoughts',
     detail: { performance: { interval: 'Daily', fee: '1' }, filters: { minBalance: null } },
   })
   await isInFront(page, 'BECOME_PROVIDER_SETTING_CONFIRM')
   await button(page, 'Start as Provider').last().click()
   await isInFront(page, 'BECOME_PROVIDER_SETTING_SUCCESS')
-  assert.deepEqual(await changes(sandbox), sent)
+  const [changed, ...others] = await itemsOf<Provider>(sandbox, '/providers')
+  assert.deepEqual([changed?.id, changed?.nickname, others], [provider?.id, 'Second Thoughts', []])
+  assert.deepEqual(await offersOf(sandbox, provider?.id), [
+    { performance: { interval: 'Daily', fee: 1 }, filters: { minBalance: null } },
+  ])
 })
 
 browserTest("the dashboard shows the portal's figures, and takes a new picture", kenji, async ({ page, sandbox }) => {

@@ -6,7 +6,7 @@ import { named, own } from './subscriptions'
 import { serverIso } from './traders'
 
 route(`GET ${S}/metrics/subscriptions`, call => metricsOf(own(call)))
-route(`GET ${S}/metrics/subscriptions/:id`, call => metricsOf([named(call)]))
+route(`GET ${S}/metrics/subscriptions/:id`, call => metricsOf([named(call)], { isOfMonth: true }))
 
 route(`GET ${S}/followers/:id/positions`, call => {
   const asked = read(call, ['$top', '$skip', '$orderby', '$count'], ['openTime desc'])

@@ -12,6 +12,7 @@ import '../backEnd/content'
 import './portal'
 import { makeServer, wrongCalls } from '../router'
 import { logIn, users } from '../world/world'
+import { serverIso } from './traders'
 
 jest.setTimeout(30_000) // the ranking works out years of trades first
 
@@ -96,7 +97,7 @@ test('a log-in that the portal has never seen subscribes, changes its settings a
   expect(wrongCalls()).toEqual([])
 })
 
-test('what a follower has copied agrees with the totals', async () => {
+test("what a follower has copied this month agrees with the month's figures", async () => {
   logInAs(1, '210001')
   const { authToken } = await copyTrade.getLastUpdateClient('210001')
   authStore.setState({ copyTradeAccessToken: authToken })
@@ -104,15 +105,15 @@ test('what a follower has copied agrees with the totals', async () => {
   const metrics = await get<{ totalProfit?: number; copiedPositions?: number }>(record =>
     copyTrade.getMetricsSubscription({ subscriptionId, ...record }),
   )
-  const positions = await get<{ items: { totalProfit?: number }[]; count?: number }>(record =>
+  const positions = await get<{ items: { totalProfit?: number; closeTime?: string | null }[] }>(record =>
     copyTrade.getPositions({ subscriptionId, top: 999, skip: 0, ...record }),
   )
-  expect(positions.count).toBe(metrics.copiedPositions)
+  const month = serverIso(Date.now()).slice(0, 7)
+  const items = positions.items.filter(({ closeTime }) => !closeTime || closeTime.startsWith(month))
+  expect(positions.items.length).toBeGreaterThan(items.length)
+  expect(items).toHaveLength(metrics.copiedPositions ?? 0)
   // Positions that are still open move between the two answers.
-  expect(positions.items.reduce((sum, { totalProfit }) => sum + (totalProfit ?? 0), 0)).toBeCloseTo(
-    metrics.totalProfit ?? 0,
-    -2,
-  )
+  expect(items.reduce((sum, { totalProfit = 0 }) => sum + totalProfit, 0)).toBeCloseTo(metrics.totalProfit ?? 0, -2)
   expect(wrongCalls()).toEqual([])
 })
 

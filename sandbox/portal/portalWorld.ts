@@ -155,17 +155,21 @@ export function byMonth(entries: { time: number; amount: number }[]) {
   return [...months].sort(([a], [b]) => (a < b ? -1 : 1)).map(([time, value]) => ({ time, value: round2(value) }))
 }
 
-/** The figures of some subscriptions together. */
-export function metricsOf(some: Subscription[]) {
-  const copies = some.flatMap(copiesOf)
+/** The figures of some subscriptions together: in all, or those of this month. The history always has every month. */
+export function metricsOf(some: Subscription[], { isOfMonth = false } = {}) {
+  const counts = (time: number) => !isOfMonth || monthOf(time) === monthOf(Date.now())
+  const entries = some.flatMap(copiesOf).map(({ isOpen, closeTime, profit }) => ({
+    time: isOpen ? Date.now() : closeTime,
+    amount: profit,
+  }))
+  const copies = entries.filter(({ time }) => counts(time))
+  const fees = some.flatMap(feesOf).filter(({ time }) => counts(time))
   const total = (amounts: number[]) => round2(amounts.reduce((all, amount) => all + amount, 0))
   return {
-    totalProfit: total(copies.map(({ profit }) => profit)),
+    totalProfit: total(copies.map(({ amount }) => amount)),
     copiedPositions: copies.length,
-    paidFees: total(some.flatMap(feesOf).map(({ amount }) => amount)),
-    profitHistory: byMonth(
-      copies.map(({ isOpen, closeTime, profit }) => ({ time: isOpen ? Date.now() : closeTime, amount: profit })),
-    ),
+    paidFees: total(fees.map(({ amount }) => amount)),
+    profitHistory: byMonth(entries),
   }
 }
 

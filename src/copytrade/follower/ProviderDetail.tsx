@@ -83,7 +83,7 @@ const fades = { light: ['#FFFFFF00', '#FFFFFF'], dark: ['#2C2C2C00', '#2C2C2C'] 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  name: { flex: 1 },
+  name: { flex: 1, minWidth: 0 }, // a long word breaks rather than push the button out
   copy: { width: 'auto', minWidth: 72, paddingHorizontal: 12 },
   copyText: { fontSize: 14, paddingVertical: 5 },
   line: { height: 1 },

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { applicationMessages, type Entries, editingMessages, filtersOf, type Messages } from './form/rules'
+import { applicationMessages, type Entries, editingMessages, filtersOf, type Messages, tidied } from './form/rules'
 import { feeIncome, followerCounts, winRates } from './providerMetricsDetail/figures'
 
 const right: Entries = { nickname: 'Alpha', interval: 'Weekly', fee: '15', minBalance: '', summary: '' }
@@ -35,6 +35,16 @@ test.each([
   ['', null],
 ])('a minimum balance of "%s" is sent as %j', (typed, minBalance) => {
   expect(filtersOf(typed)).toEqual({ minBalance })
+})
+
+test.each([
+  ['007.', '7'],
+  ['12.50', '12.5'],
+  ['1000.555', '1000.56'],
+  ['0.001', '0'],
+  ['', ''],
+])('an application confirms and sends "%s" as "%s"', (typed, shown) => {
+  expect(tidied(typed)).toBe(shown)
 })
 
 const now = dayjs('2025-03-15T12:00:00')

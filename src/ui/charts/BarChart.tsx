@@ -7,6 +7,8 @@ type Props = PlotProps & {
   bars: readonly Bar[]
   /** Without it the bars share the width. With it, few bars spread over the width, and many scroll. */
   barWidth?: number
+  /** Many bars grow narrower instead of scrolling. */
+  fits?: boolean
   /** The least space between two bars. */
   gap: number
   /** Of the corners at a bar's far end. */
@@ -16,9 +18,10 @@ type Props = PlotProps & {
 const WIDEST = 48
 
 /** Bars above and below zero, in sections that are 30 high. */
-export function BarChart({ bars, barWidth, gap, radius = 5, ...plot }: Props) {
+export function BarChart({ bars, barWidth, fits, gap, radius = 5, ...plot }: Props) {
   const layoutOf = (room: number) => {
-    const slot = Math.max((barWidth ?? 4) + gap, room / (bars.length || 1))
+    const share = room / (bars.length || 1)
+    const slot = fits ? share : Math.max((barWidth ?? 4) + gap, share)
     return { x: (i: number) => (i + 0.5) * slot, width: Math.floor(bars.length * slot) }
   }
   return (
@@ -30,7 +33,8 @@ export function BarChart({ bars, barWidth, gap, radius = 5, ...plot }: Props) {
       labels={bars.map(({ label }) => label)}
       layoutOf={layoutOf}
       draw={({ x, y, indices }) => {
-        const width = barWidth ?? Math.min(WIDEST, x(1) - x(0) - gap)
+        const slot = x(1) - x(0)
+        const width = barWidth ? Math.min(barWidth, slot) : Math.min(WIDEST, slot - gap)
         return indices.map(i => {
           const { value = 0, color } = bars[i] ?? {}
           return <Path key={i} d={outline(x(i) - width / 2, y(0), y(value), width, radius)} fill={color} />

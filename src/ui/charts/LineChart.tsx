@@ -20,7 +20,9 @@ type Props = PlotProps &
     /** By point; those without stay blank. */
     labels?: readonly (string | undefined)[]
     /** The least distance between points. Few points spread over the whole width, many scroll. */
-    spacing: number
+    spacing?: number
+    /** The most instead: few points leave room at the end, and many share the width. */
+    mostSpacing?: number
     /** Of the whole plot; without it each section is 30 high. */
     height?: number
   }
@@ -28,11 +30,13 @@ type Props = PlotProps &
 const INSET = 15
 
 /** Lines and areas over one value axis. */
-export function LineChart({ series, labels = [], spacing, height, thickness, isCurved, ...plot }: Props) {
+export function LineChart(props: Props) {
+  const { series, labels = [], spacing = 0, mostSpacing, height, thickness, isCurved, ...plot } = props
   const count = Math.max(0, ...series.map(({ values }) => values.length))
   const layoutOf = (room: number) => {
     if (count < 2) return { x: (i: number) => room / 2 + i * room, width: room }
-    const apart = Math.max(spacing, (room - 2 * INSET) / (count - 1))
+    const share = (room - 2 * INSET) / (count - 1)
+    const apart = mostSpacing ? Math.min(mostSpacing, share) : Math.max(spacing, share)
     return { x: (i: number) => INSET + i * apart, width: Math.floor(2 * INSET + (count - 1) * apart) }
   }
   return (

@@ -5,7 +5,7 @@ import { colors } from '@/core/palette'
 import { useApp } from '@/core/state'
 import { textsOf } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, useAppTheme, useCardStyle, useRouteName } from '@/ui'
+import { Amount, Button, CustomText, useAppTheme, useCardStyle, useRouteName } from '@/ui'
 import { Sparkline } from '@/ui/charts'
 import { ProviderAvatar } from '../../ProviderAvatar'
 import { useTrend } from '../../useTrend'
@@ -75,9 +75,9 @@ export const ProviderProfitCard = memo(function ProviderProfitCard({ data, onPre
             <CustomText tone="light" size="tiny" style={styles.centred}>
               {title}
             </CustomText>
-            <CustomText bold isMontserrat tone="core" size={isNarrow ? 'xs' : 'sm'} style={styles.centred}>
+            <Amount size={isNarrow ? 'xs' : 'sm'} style={styles.centred}>
               {value}
-            </CustomText>
+            </Amount>
           </View>
         ))}
       </View>

@@ -25,9 +25,8 @@ export const ProviderInvestmentAreaChart = memo(function ProviderInvestmentAreaC
         series={[{ values, color, fill: { opacities: [0.5, 0.2] } }]}
         labels={dateLabels(chartData, width, locale)}
         axis={areaAxis(values, value => formatYLabel(value))}
-        spacing={detalization === CopyTradeChartDetalization.DAILY ? 30 : 5}
+        mostSpacing={detalization === CopyTradeChartDetalization.DAILY ? 30 : 5}
         thickness={3}
-        startsAtEnd
       />
     </View>
   )
@@ -45,10 +44,10 @@ export const ProviderInvestmentStackedBarChart = memo(function ProviderInvestmen
       title={title}
       bars={bars}
       axis={areaAxis(values, value => formatYLabel(value, ' m'))}
+      fits
       barWidth={6}
       gap={1}
       radius={10}
-      startsAtEnd
     />
   )
 })

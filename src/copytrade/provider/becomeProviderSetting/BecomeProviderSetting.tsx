@@ -35,11 +35,7 @@ export function BecomeProviderSetting({ route }: ScreenProps<'BECOME_PROVIDER_SE
           <BecomeProviderSelectAc tradingAccount={tradingAccount} tradingAccountErrMsg={messages.account} />
         </View>
         <View {...place('offer')}>
-          <BecomeProviderTradeInfo
-            {...{ entries, messages, tradingAccount }}
-            onChange={change}
-            onLeaveMinBalance={form.shortenMinBalance}
-          />
+          <BecomeProviderTradeInfo {...{ entries, messages, tradingAccount }} onChange={change} onLeave={form.tidy} />
         </View>
         <View {...place('terms')}>
           <BecomeProviderTnc {...checks.tick} />

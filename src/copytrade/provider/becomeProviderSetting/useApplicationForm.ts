@@ -3,8 +3,14 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useAccountStage, useAppContent } from '@/core/state'
 import { translator } from '@/i18n'
 import type { PickedFile } from '@/platform/formFiles'
-import { applicationMessages, type Entries, filtersOf, shortest } from '../form/rules'
+import { applicationMessages, type Entries, filtersOf, tidied } from '../form/rules'
 import { useChecks } from '../form/useChecks'
+
+const withTidyNumbers = (entries: Entries) => ({
+  ...entries,
+  fee: tidied(entries.fee),
+  minBalance: tidied(entries.minBalance),
+})
 
 export function useApplicationForm() {
   const { navigate } = useAppNavigation()
@@ -26,7 +32,8 @@ export function useApplicationForm() {
 
   function handleNext() {
     if (!checks.checkDataIsValid(applicationMessages(entries, tradingAccount, filterWords))) return
-    const { nickname, interval, fee, minBalance, summary } = entries
+    // On a phone a button can be pressed before a field is left.
+    const { nickname, interval, fee, minBalance, summary } = withTidyNumbers(entries)
     const detail = {
       performance: { interval, fee },
       filters: filtersOf(minBalance),
@@ -42,7 +49,7 @@ export function useApplicationForm() {
     setProviderImage,
     entries,
     change: (change: Partial<Entries>) => setEntries(old => ({ ...old, ...change })),
-    shortenMinBalance: () => setEntries(old => ({ ...old, minBalance: shortest(old.minBalance) })),
+    tidy: () => setEntries(withTidyNumbers),
     handleNext,
   }
 }

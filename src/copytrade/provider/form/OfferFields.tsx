@@ -11,11 +11,12 @@ export type OfferProps = {
   entries: Entries
   messages: Messages
   onChange: (change: Partial<Entries>) => void
-  onLeaveMinBalance?: () => void
+  /** When the field of a number is left. */
+  onLeave?: () => void
 }
 
 /** What followers pay and read: the same fields for an application and for a running provider. */
-export function OfferFields({ entries, messages, onChange, onLeaveMinBalance }: OfferProps) {
+export function OfferFields({ entries, messages, onChange, onLeave }: OfferProps) {
   return (
     <>
       <Choice
@@ -37,6 +38,7 @@ export function OfferFields({ entries, messages, onChange, onLeaveMinBalance }: 
         bold={!!entries.fee}
         value={entries.fee}
         onChangeText={fee => onChange({ fee })}
+        onBlur={onLeave}
       />
       <NumberInput
         caption={t('minBalanceReq')}
@@ -48,7 +50,7 @@ export function OfferFields({ entries, messages, onChange, onLeaveMinBalance }: 
         bold={!!entries.minBalance}
         value={entries.minBalance}
         onChangeText={minBalance => onChange({ minBalance })}
-        onBlur={onLeaveMinBalance}
+        onBlur={onLeave}
       />
       <FormInput
         multiline

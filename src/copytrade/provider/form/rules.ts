@@ -1,4 +1,5 @@
 // What the application and the editing of a provider ask of their entries.
+import { round } from '@/core/util/round'
 import { textsOf, translator } from '@/i18n'
 
 const t = textsOf('copyTrading.becomeProviderSetting')
@@ -19,7 +20,10 @@ function nicknameMessage(nickname: string, filterWords: readonly string[]) {
 }
 
 /** "0050.50" is "50.5". Done on the text: a tiny number would come back with an exponent. */
-export const shortest = (amount: string) => amount.replace(/^0+(?=\d)/, '').replace(/\.0*$|(\.\d*[1-9])0+$/, '$1')
+const shortest = (amount: string) => amount.replace(/^0+(?=\d)/, '').replace(/\.0*$|(\.\d*[1-9])0+$/, '$1')
+
+/** An application's fee or balance as it is shown and sent: "007." is "7", and 1000.555 dollars are 1000.56. */
+export const tidied = (number: string) => number && String(round(number, 2))
 
 export const filtersOf = (minBalance: string) => ({ minBalance: shortest(minBalance) || null })
 
@@ -32,8 +36,7 @@ export const editingMessages = (entries: Entries, filterWords: readonly string[]
 })
 
 export const applicationMessages = (entries: Entries, account: string, filterWords: readonly string[]): Messages => ({
-  // On a phone a button can be pressed before the balance's field is left, which would have shortened it.
-  ...editingMessages({ ...entries, minBalance: shortest(entries.minBalance) }, filterWords),
+  ...editingMessages({ ...entries, minBalance: tidied(entries.minBalance) }, filterWords),
   ...(Number(entries.fee) > MOST_FEE && { fee: t('feeError') }),
   account: account ? '' : translator.t('copyTrading.plzSelect'),
 })
