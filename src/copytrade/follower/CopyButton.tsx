@@ -4,7 +4,7 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { copyTradingStore } from '@/core/state'
 import { translator } from '@/i18n'
 import { Button, useRouteName, useRunUnderOverlay } from '@/ui'
-import { MOST_SUBSCRIPTIONS, remindOfLimit } from './subscriptions'
+import { isUnfinished, MOST_SUBSCRIPTIONS, remindOfLimit } from './subscriptions'
 
 type Props = Pick<ComponentProps<typeof Button>, 'style' | 'textStyle' | 'customField'> & {
   provider: ProviderRating
@@ -18,14 +18,15 @@ export function CopyButton({ provider, componentName, btnKey, ...button }: Props
   const { navigate } = useAppNavigation()
   const run = useRunUnderOverlay()
   const copy = () => {
-    if (copyTradingStore.getState().subscriptionData.length >= MOST_SUBSCRIPTIONS) return remindOfLimit()
+    const { subscriptionData } = copyTradingStore.getState()
+    if (!provider.subscription && subscriptionData.length >= MOST_SUBSCRIPTIONS) return remindOfLimit()
     return run(async ({ ask }) => {
       const offers = await ask(copyTrade.getBriefProviderOffers, { providerId: provider.profileId })
       const offer = offers?.data.items[0]
       if (offer) navigate(SCREENS.COPY_TRADING_SETTING, { provider, offer })
     })
   }
-  const isSubscribed = !!provider.subscription
+  const isSubscribed = !!provider.subscription && !isUnfinished(provider.subscription)
   return (
     <Button
       {...button}

@@ -15,6 +15,13 @@ export const remindOfLimit = () =>
     confirmBtnText: translator.t('common.confirm'),
   })
 
+/**
+ * Begun and never switched on, as after a refused strategy. Copying the provider completes it; one that has ever been on
+ * is an older subscription, whose strategy stays.
+ */
+export const isUnfinished = ({ activationStatus, activationTime }: CopyTradeSubscription) =>
+  !activationStatus && !activationTime
+
 function update(change: (subscription: CopyTradeSubscription) => CopyTradeSubscription) {
   const { subscriptionData, setSubscriptionData } = copyTradingStore.getState()
   setSubscriptionData(subscriptionData.map(change))

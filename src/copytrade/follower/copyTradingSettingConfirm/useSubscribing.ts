@@ -1,9 +1,10 @@
-import { type CopyTradeSubscription, copyTrade } from '@/core/api/useCopyTrade'
+import { copyTrade } from '@/core/api/useCopyTrade'
 import { type RouteParams, SCREENS, useFlowNavigation } from '@/core/routes'
 import { trackingName, trackPress } from '@/ui/tracking'
 import type { Step } from '../../binding/bind'
 import { usePortalBinding } from '../../binding/usePortalBinding'
 import { confirmedStrategies } from '../confirmedStrategies'
+import { isUnfinished } from '../subscriptions'
 
 const subscribed = trackingName({
   screenName: SCREENS.COPY_TRADING_SETTING_CONFIRM,
@@ -19,9 +20,6 @@ async function switchOn(subscriptionId: number, { tell, token }: Step) {
   const outcome = await tell(copyTrade.activateSubscription, data)
   return outcome.kind === 'done' || (outcome.kind === 'refused' && outcome.code === WAS_ON)
 }
-
-/** One that has ever been on is an older subscription, whose strategy isn't ours to replace. */
-const isNew = ({ activationStatus, activationTime }: CopyTradeSubscription) => !activationStatus && !activationTime
 
 export function useSubscribing({ provider, offer, strategy }: RouteParams['COPY_TRADING_SETTING_CONFIRM']) {
   const { popTo, navigate } = useFlowNavigation()
@@ -40,7 +38,7 @@ export function useSubscribing({ provider, offer, strategy }: RouteParams['COPY_
       const all = await tell(copyTrade.getSubscriptions, { newToken: token() })
       if (all.kind !== 'done') return all
       const own = all.data.filter(each => each.providerId === providerId && String(each.externalAccount) === login)
-      return { kind: 'done', data: own.find(each => each.id === unfinished?.id || isNew(each)) }
+      return { kind: 'done', data: own.find(each => each.id === unfinished?.id || isUnfinished(each)) }
     },
     // A new subscription is paused, with a strategy of the portal's choosing: the client's must stand before it is on.
     async finish({ id }, step) {
