@@ -1,7 +1,9 @@
 import type { CopyTradeProvider, CopyTradeSubscription } from '@/core/api/useCopyTrade'
 import { accountStageStore, authStore, copyTradingStore, systemContextStore } from '@/core/state'
+import { toastStore } from '@/core/toast'
 import { act, backEnd, fireEvent, openRoute, press, pull, renderScreen, screen, settle } from '@/testing'
 import { held } from '@/testing/account'
+import { CancelCopyTrade } from './cancelCopyTrade/CancelCopyTrade'
 import { CopyTrading } from './copyTrading/CopyTrading'
 import { ProviderTradingMetricsOverview } from './copyTrading/ProviderTradingMetricsOverview'
 import { CopyTradingInfo } from './copyTradingInfo/CopyTradingInfo'
@@ -72,6 +74,35 @@ test("the fee card shows no other provider's income, however late it comes", asy
   late.release()
   await settle()
   expect(screen.getByText('$33')).toBeTruthy()
+})
+
+test.each([
+  { first: 'no answer' as const, again: 'Keep', told: '' },
+  { first: 'no answer' as const, again: 'Close', told: 'Subscription is archived' },
+  { first: undefined, again: 'Keep', told: 'Subscription is archived' },
+])('a subscription that has ended already is left, and silently only where it ended as chosen (%#)', async each => {
+  const END = `DELETE ${S}/subscriptions/1`
+  const hasEnded = { status: 400, body: { errorCode: 'SubscriptionArchived' } }
+  backEnd.on(END, ...(each.first ? [each.first] : []), hasEnded)
+  copyTradingStore.setState({ subscriptionData: [subscription(1), subscription(2)] })
+  renderScreen('CANCEL_COPY_TRADE', CancelCopyTrade, { subscription: subscription(1) })
+  const choose = async (title: string) => {
+    await press(/^Remaining Copies/)
+    await press(title)
+    await act(() => new Promise(done => setTimeout(done, 250)))
+  }
+  fireEvent.press(screen.getByRole('checkbox'))
+  await choose('Keep')
+  if (each.first) {
+    await press('Unsubscribe')
+    expect(openRoute()?.name).toBe('CANCEL_COPY_TRADE')
+    act(() => toastStore.setState({ text: '' }))
+    if (each.again !== 'Keep') await choose(each.again)
+    await act(() => new Promise(done => setTimeout(done, 1050)))
+  }
+  await press('Unsubscribe')
+  expect([openRoute()?.name, toastStore.getState().text]).toEqual(['MAIN', each.told])
+  expect(copyTradingStore.getState().subscriptionData.map(({ id }) => id)).toEqual([2])
 })
 
 describe('the settings tab', () => {

@@ -64,6 +64,27 @@ test.each([
   },
 )
 
+test('one that was left unfinished, before the app was closed, is finished', async () => {
+  backEnd.on(SUBSCRIBE, refusal('SubscriptionDuplicated'))
+  backEnd.on(`GET ${S}/subscriptions`, { body: { items: [made] } })
+  open()
+  await press('Copy')
+  expect([backEnd.calls(STRATEGY).length, backEnd.calls(ACTIVATE).length]).toEqual([1, 1])
+  expect([openRoute()?.name, toastStore.getState().text]).toEqual(['COPY_TRADING_SUCCESS', ''])
+})
+
+test('nothing is sent again while the portal cannot be asked what a lost answer has left', async () => {
+  backEnd.on(SUBSCRIBE, 'no answer', { body: made })
+  backEnd.on(`GET ${S}/subscriptions`, { status: 500 })
+  open()
+  await press('Copy')
+  act(() => toastStore.setState({ text: '' }))
+  open()
+  await press('Copy')
+  expect(backEnd.calls(SUBSCRIBE)).toHaveLength(1)
+  expect(toastStore.getState().text).toBe('System Error occur')
+})
+
 test('nothing is switched on before the strategy that was confirmed last is saved', async () => {
   const slow = held({ body: made })
   backEnd.on(STRATEGY, slow.answer, { body: made })

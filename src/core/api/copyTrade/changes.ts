@@ -1,8 +1,6 @@
 import { bearer } from '@/core/http/httpRequest'
 import { portalOperation } from '@/core/http/operation'
-import type { Reader } from '@/core/util/shape'
 import { appendFile, type PickedFile } from '@/platform/formFiles'
-import { unexpected } from '../wire'
 import { getServerId } from './accounts'
 import { offerIn, providerIn, subscriptionIn } from './records'
 import type { CopyTradeCorrection, CopyTradeRiskRule, CopyTradeStrategy, OfferPerformance } from './types'
@@ -15,15 +13,6 @@ type Change<Data> = {
 }
 /** A trading log-in with its password, which travels in these requests only. */
 type Login = { externalLogin: number; externalPassword: string }
-
-/** The answer to what makes something names it; one that doesn't is as good as lost. */
-const made =
-  <T extends { id: number }>(read: Reader<T>) =>
-  (body: unknown) => {
-    const record = oneOf(read)(body)
-    if (!record.id) throw unexpected()
-    return record
-  }
 
 const agent = { source: 'ManualInput' }
 const withServer = <Data extends Login>(data: Data) => ({
@@ -45,13 +34,13 @@ export const changes = {
   subscribe: portalOperation(
     ({ data, authToken }: { data: { accountId: number; providerId: number; offerId: number }; authToken?: string }) =>
       post('/subscriptions', { ...data, agent }, authToken),
-    made(subscriptionIn),
+    oneOf(subscriptionIn),
   ),
   /** Makes the log-in a new portal client and subscribes it. */
   subscribeRegister: portalOperation(
     ({ data }: { data: Login & { providerId: number; offerId: number } }) =>
       post('/subscriptions/register', { ...withServer(data), agent }),
-    made(subscriptionIn),
+    oneOf(subscriptionIn),
   ),
   /** Only the part that is sent changes. */
   updateSubscription: portalOperation(
@@ -95,12 +84,12 @@ export const changes = {
   createProvider: portalOperation(
     ({ data, authToken }: { data: { accountId: number; nickname: string }; authToken?: string }) =>
       post('/providers', data, authToken),
-    made(providerIn),
+    oneOf(providerIn),
   ),
   /** Makes the log-in a new portal client and a provider. */
   createProviderRegister: portalOperation(
     ({ data }: { data: Login & { nickname: string } }) => post('/providers/register', withServer(data)),
-    made(providerIn),
+    oneOf(providerIn),
   ),
   updateProvider: portalOperation(
     ({
@@ -129,7 +118,7 @@ export const changes = {
   createOffer: portalOperation(
     ({ providerId, data, token }: { providerId: number } & Change<OfferPerformance>) =>
       post('/offers', { providerId, performance: data, name: 'Offer 1', visibility: 'Public' }, token),
-    made(offerIn),
+    oneOf(offerIn),
   ),
   updateOffer: portalOperation(
     ({
