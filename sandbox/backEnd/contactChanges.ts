@@ -2,7 +2,7 @@
 
 import { backEnd, must, Refusal } from '../router'
 import { caller } from '../world/world'
-import { fieldsOf, isEmail, isPhone, userWith } from './fields'
+import { fieldsOf, isEmail, isPhone, isSame, userWith } from './fields'
 import { isVerified } from './otp'
 
 type ContactChange = { updateType: 'mobile' | 'email'; oldData: string; newData: string }
@@ -20,8 +20,11 @@ backEnd('POST /api/as/acc-update', call => {
     const owner = userWith(user.companyId, newData)
     if (owner && owner !== user) throw new Refusal(updateType === 'email' ? 'AS-312' : 'AS-310')
     // Its own code, and where it takes the place of a confirmed one, that of a contact on file.
-    const [isChange, action] =
-      updateType === 'email' ? [user.emailVerified, 'UPDATE_EMAIL'] : [user.mobileVerified, 'UPDATE_PHONE']
+    const [held, isConfirmed, action] =
+      updateType === 'email'
+        ? [user.email, user.emailVerified, 'UPDATE_EMAIL']
+        : [user.phone, user.mobileVerified, 'UPDATE_PHONE']
+    const isChange = isConfirmed && !isSame(held, newData)
     const isOwnersWish = [user.email, user.phone].some(contact => isVerified(user.companyId, contact, action))
     if (!isVerified(user.companyId, newData, 'VERIFY') || (isChange && !isOwnersWish)) throw new Refusal('ACS-124')
   }
