@@ -48,9 +48,6 @@ testFlows({
   },
   'deleting a plan': {
     ...asBroker,
-    notYet: {
-      busy: 'nothing shows that the deletion is out',
-    },
     writes: { 'POST /api/acs/preference': 1 },
     async prepare(page) {
       await openBuilder(page)

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { borderRadius, colors, flex, margin } from '@/core/palette'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, EmptyList, Page, useAppTheme } from '@/ui'
+import { Button, CustomText, EmptyList, Page, Spinner, useAppTheme } from '@/ui'
 import { useSavedPlans } from './useSavedPlans'
 
 const { t } = translator
@@ -14,7 +14,7 @@ export function IBAccountOpenLinkProfileSelect() {
   return (
     <Page title={t('ibAcOpenLinkSelectProfile.title')} rightBtnImage={null} isScrolling>
       {plans?.length === 0 && <EmptyList />}
-      {plans?.map(({ entry, plan }, i) => (
+      {plans?.map(({ entry, plan, isGoing }, i) => (
         <View key={i} style={[styles.line, appTheme.borderSeparator]}>
           <CustomText bold tone="core" size="sm" style={styles.name}>
             {plan.planName}
@@ -34,7 +34,7 @@ export function IBAccountOpenLinkProfileSelect() {
             onPress={() => onDeletePlan(entry)}
             style={styles.delete}
           >
-            <Icon name="trash" size={20} color={colors.smallBtnDisabled} />
+            {isGoing ? <Spinner /> : <Icon name="trash" size={20} color={colors.smallBtnDisabled} />}
           </Button>
         </View>
       ))}

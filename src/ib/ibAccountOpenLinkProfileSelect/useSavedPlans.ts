@@ -8,9 +8,8 @@ import { deletePlan, planIn, readPlans } from '../invitation/plans'
 
 /** Outlives its screen for as long as a deletion waits for its turn. */
 function createPlanList() {
-  const store = createStore<{ entries?: unknown[] }>(() => ({}))
-  /** Told apart by identity: another plan may read the same. */
-  const deleted = new Set<unknown>()
+  /** `deleted` are told apart by identity: another plan may read the same. */
+  const store = createStore<{ entries?: unknown[]; deleted: unknown[] }>(() => ({ deleted: [] }))
   return {
     store,
     async onLoadPlans() {
@@ -19,11 +18,12 @@ function createPlanList() {
       if (entries) store.setState({ entries })
     },
     async onDeletePlan(entry: unknown) {
-      if (deleted.has(entry)) return
-      deleted.add(entry)
+      const { deleted } = store.getState()
+      if (deleted.includes(entry)) return
+      store.setState({ deleted: [...deleted, entry] })
       const entries = await deletePlan(beginChain(), entry, () => store.getState().entries ?? [])
       if (entries) store.setState({ entries })
-      else deleted.delete(entry)
+      else store.setState(now => ({ deleted: now.deleted.filter(other => other !== entry) }))
     },
   }
 }
@@ -32,12 +32,12 @@ export function useSavedPlans() {
   const { popTo } = useAppNavigation()
   const [{ store, onLoadPlans, onDeletePlan }] = useState(createPlanList)
   useEffect(() => void onLoadPlans(), [onLoadPlans])
-  const entries = useStore(store).entries
+  const { entries, deleted } = useStore(store)
   return {
     /** Absent until they have been read. */
     plans: entries?.flatMap(entry => {
       const plan = planIn(entry)
-      return plan ? { entry, plan } : []
+      return plan ? { entry, plan, isGoing: deleted.includes(entry) } : []
     }),
     onDeletePlan,
     onSelectPlan: (selectedPlan: RebatePlan) => popTo(SCREENS.IB_OPEN_LINK, { selectedPlan }),

@@ -191,7 +191,9 @@ test('a link carries what its builder shows, whichever account and plan the rows
   const share = { ...gold, product: 'ECN', rebateMethod: 'D', rebateType: 0, rebateUnit: '%', amount: '100' } as const
   backEnd.on('GET /api/cs/ae/account-group/3', backEnd.data([{ accountGroup: 'ECN' }, { accountGroup: 'PRO' }]))
   backEnd.on('GET /api/cs/comm/config', backEnd.data([])) // it offers no product
-  const selectedPlan = { commissionSettings: [] as [], ibCommissionSettings: [gold, share], aeCode: '3' }
+  const hidden = { ...gold, accountGroup: 'STD' } // twice, which would matter if the account had the group
+  const ibCommissionSettings = [gold, share, hidden, hidden]
+  const selectedPlan = { commissionSettings: [] as [], ibCommissionSettings, aeCode: '3' }
   renderScreen('IB_OPEN_LINK', IBAccountOpenLink, { selectedPlan }, ['IB_LINK_SUCCESS'])
   await settle()
   expect(screen.getAllByRole('button', { name: /^Product/ }).map(({ props }) => props.accessibilityLabel)).toEqual([
