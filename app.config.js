@@ -54,6 +54,8 @@ module.exports = {
     blockedPermissions: [
       'android.permission.SYSTEM_ALERT_WINDOW',
       'com.google.android.gms.permission.AD_ID',
+      // The system's picker hands over the chosen photos; the app reads no others.
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
       'android.permission.DOWNLOAD_WITHOUT_NOTIFICATION',
     ],
   },
@@ -69,6 +71,7 @@ module.exports = {
       },
     ],
     ['expo-image-picker', { microphonePermission: false }],
+    ['expo-media-library', { granularPermissions: [] }],
     'expo-notifications',
     'expo-secure-store',
     'expo-localization',

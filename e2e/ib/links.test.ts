@@ -1,5 +1,7 @@
 // What an invitation link and the saved plans hold after changes, refusals and quick fingers.
 import assert from 'node:assert/strict'
+import { readFileSync } from 'node:fs'
+import jsQR from 'jsqr'
 import type { Page } from 'playwright-core'
 import { tokensOf } from '../app'
 import { browserTest, type Sandbox } from '../harness'
@@ -104,4 +106,39 @@ browserTest('no plan is lost or doubled by another phone, a lost answer or a qui
   await bins(page).first().dblclick()
   await button(page, 'Import new').waitFor()
   assert.deepEqual(await plansElsewhere(sandbox), ['two', 'three', 'mine', 'new'])
+})
+
+browserTest('the saved picture of the QR code leads to the link', asIb, async ({ page, sandbox }) => {
+  await openBuilder(page)
+  const { code } = await createLink(page, sandbox)
+  await button(page, 'My QR Code').click()
+  const saving = page.waitForEvent('download')
+  await button(page, 'Save to album').click()
+  const file = await saving
+  assert.match(file.suggestedFilename(), /^ib_invitation_code_\d{13}\.png$/)
+  await page.getByText('Saved successfully').waitFor()
+  const { pixels, side } = await page.evaluate(
+    async base64 => {
+      const picture = Object.assign(new Image(), { src: `data:image/png;base64,${base64}` })
+      await picture.decode()
+      const canvas = new OffscreenCanvas(picture.width, picture.height).getContext('2d')
+      canvas?.drawImage(picture, 0, 0)
+      return {
+        pixels: [...(canvas?.getImageData(0, 0, picture.width, picture.height).data ?? [])],
+        side: picture.width,
+      }
+    },
+    readFileSync(await file.path()).toString('base64'),
+  )
+  const link = jsQR(Uint8ClampedArray.from(pixels), side, side)?.data
+  assert.match(link ?? '', new RegExp(`^http.+/client-center/account-open-landing-mobile\\?token=${code}$`))
+
+  await page.evaluate(() => {
+    URL.createObjectURL = () => {
+      throw new Error('no room')
+    }
+  })
+  await page.waitForTimeout(1100) // a button takes one press a second
+  await button(page, 'Save to album').click()
+  await unexpected(page).waitFor()
 })

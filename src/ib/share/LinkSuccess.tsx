@@ -1,10 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { borderRadius, colors, flex, fontSize } from '@/core/palette'
-import { textsOf } from '@/i18n'
+import { textsOf, translator } from '@/i18n'
 import { Icon } from '@/images'
 import { InvitationPicture } from '@/images/ibPictures'
 import { Button, Card, CustomText, Page, useAppTheme, useWidth } from '@/ui'
+import { LinkQrCode } from './LinkQrCode'
 import { IBLinkHowToUseInviteCodePopup, ShareIbOrClientLinkPopup } from './sheets'
 import { copyWithToast, type Invitation } from './useShareIBAndClientLink'
 
@@ -18,6 +19,8 @@ export function LinkSuccess({ isIbLink, code = '', link = '' }: Pick<Invitation,
   const { isDark, appTheme } = useAppTheme()
   const [isSharing, setSharing] = useState(false)
   const [isExplaining, setExplaining] = useState(false)
+  const [isShowingQr, setShowingQr] = useState(false)
+  const title = t(isIbLink ? 'ibTitle' : 'clientTitle')
   const { width, onLayout } = useWidth()
   // People read the code out and type it: it gets smaller before it breaks.
   const fitting = width ? Math.floor(width / (code.length * SIGN_WIDTH)) : fontSize.xxl
@@ -27,7 +30,7 @@ export function LinkSuccess({ isIbLink, code = '', link = '' }: Pick<Invitation,
       <View style={styles.page}>
         <InvitationPicture isDark={isDark} />
         <CustomText bold accessibilityRole="header" tone="core" size="lg" style={styles.centred}>
-          {t(isIbLink ? 'ibTitle' : 'clientTitle')}
+          {title}
         </CustomText>
         <Card style={styles.card}>
           <View style={styles.row}>
@@ -35,6 +38,15 @@ export function LinkSuccess({ isIbLink, code = '', link = '' }: Pick<Invitation,
             <CustomText tone="core" size="sm" style={styles.fills}>
               {t('option1Desc')}
             </CustomText>
+            {!!link && (
+              <Button
+                accessibilityLabel={translator.t('message.myQRcode')}
+                onPress={() => setShowingQr(true)}
+                style={styles.qr}
+              >
+                <Icon name="qr" size={26} isDark={isDark} />
+              </Button>
+            )}
           </View>
           <View style={[styles.box, { borderColor: appTheme.separator.backgroundColor }]}>
             <CustomText
@@ -66,6 +78,7 @@ export function LinkSuccess({ isIbLink, code = '', link = '' }: Pick<Invitation,
         </Card>
       </View>
       {isSharing && <ShareIbOrClientLinkPopup {...{ isIbLink, code, link }} onDismiss={() => setSharing(false)} />}
+      {isShowingQr && <LinkQrCode title={title} link={link} onDismiss={() => setShowingQr(false)} />}
       {isExplaining && <IBLinkHowToUseInviteCodePopup onDismiss={() => setExplaining(false)} />}
     </Page>
   )
@@ -78,6 +91,7 @@ const styles = StyleSheet.create({
   fills: { flex: 1, minWidth: 0 },
   centred: { textAlign: 'center' },
   box: { ...flex.row, minHeight: 60, paddingLeft: 12, paddingVertical: 8, borderWidth: 1, borderRadius },
+  qr: { ...flex.center, width: 44, height: 44, marginVertical: -8 },
   copy: { ...flex.center, width: 44, height: 44 },
   send: { paddingHorizontal: 8, fontSize: 16 },
 })

@@ -1,12 +1,14 @@
 // The phone files of the device services, against their libraries' ways.
 import * as keyStore from '@sbaiahmed1/react-native-biometrics'
 import { fireEvent, render, screen } from '@testing-library/react-native'
+import * as MediaLibrary from 'expo-media-library'
 import * as Network from 'expo-network'
 import * as Notifications from 'expo-notifications'
 import { Platform } from 'react-native'
 import { WebView } from 'react-native-webview'
 import { createKeys, sign } from '@/platform/biometrics'
 import { onNetworkChange } from '@/platform/network'
+import { requestPublicStoragePermission } from '@/platform/photoLibrary'
 import { listen } from '@/platform/push'
 import { WebPage } from '@/platform/WebPage'
 
@@ -50,6 +52,14 @@ test.each([
   const heard = jest.fn()
   listen(heard)
   expect(heard.mock.calls[0][0].extras).toEqual({ type: 'MESSAGE_SEND', id: '12_3' })
+})
+
+test.each([28, 30])('only iPhones and old Androids ask before a picture is saved (version %d)', async version => {
+  jest.spyOn(Platform, 'Version', 'get').mockReturnValue(version)
+  const ask = jest.spyOn(MediaLibrary, 'requestPermissionsAsync').mockResolvedValue({ granted: false } as never)
+  const isAsked = Platform.OS === 'ios' || version < 29
+  expect(await requestPublicStoragePermission()).toBe(!isAsked)
+  expect(ask).toHaveBeenCalledTimes(isAsked ? 1 : 0)
 })
 
 describe('a web page', () => {
