@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict'
 import type { Page } from 'playwright-core'
 import type { Sandbox } from './harness'
 
@@ -11,14 +12,18 @@ export async function leap(page: Page, ms: number) {
 }
 
 /**
- * Does what sends this call. The broker plays its part, but its answer comes after the app has given up; for that the
- * page's clock leaps: `answerLate(page, sandbox, 'POST /api/as/crypto-wallet', () => button(page, 'Submit').click())`.
+ * Does what sends these calls. The broker plays its part, but its answers come after the app has given up; for that the
+ * page's clock leaps: `answerLate(page, sandbox, ['POST /api/as/crypto-wallet'], () => button(page, 'Submit').click())`.
  */
-export async function answerLate(page: Page, sandbox: Sandbox, call: string, send: () => Promise<unknown>) {
+export async function answerLate(page: Page, sandbox: Sandbox, calls: string[], send: () => Promise<unknown>) {
   await page.clock.install()
-  await sandbox.fault({ call, kind: 'hold' })
+  for (const call of calls) await sandbox.fault({ call, kind: 'hold' })
   await send()
-  while (!((await sandbox.read('/sandbox/held')) as string[]).length) await page.waitForTimeout(50)
+  const limit = Date.now() + 30_000
+  while (((await sandbox.read('/sandbox/held')) as string[]).length < calls.length) {
+    assert.ok(Date.now() < limit, `the broker never got ${calls}`)
+    await page.waitForTimeout(50)
+  }
   await leap(page, TIMEOUT_MS)
   await sandbox.order('/sandbox/release')
 }

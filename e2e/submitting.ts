@@ -262,17 +262,20 @@ async function loseAnswers({ page, sandbox, flow }: Given, isLate: boolean) {
     await press(button)
     await settle()
     for (let presses = 0; waiting.length || !(await isThere()); await settle()) {
-      const route = waiting.shift()
-      if (route) {
-        const { call, step } = describe(route.request())
-        met.add(step)
+      // Calls that go side by side share their fate; one may have been given up with the last.
+      const out = waiting.splice(0).filter(route => !route.request().failure())
+      if (out.length) {
+        const calls = out.map(route => describe(route.request()))
+        for (const { step } of calls) met.add(step)
         presses = 0
-        if (isLate) await answerLate(page, sandbox, call, () => route.continue())
+        const names = calls.map(({ call }) => call)
+        const goOn = () => Promise.all(out.map(route => route.continue()))
+        if (isLate) await answerLate(page, sandbox, names, goOn)
         else {
-          const failed = page.waitForEvent('requestfailed', request => request === route.request())
-          await sandbox.fault({ call, kind: 'lose' })
-          await route.continue()
-          await failed
+          const failed = out.map(route => page.waitForEvent('requestfailed', request => request === route.request()))
+          for (const call of names) await sandbox.fault({ call, kind: 'lose' })
+          await goOn()
+          await Promise.all(failed)
         }
         continue
       }

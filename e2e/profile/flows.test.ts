@@ -9,8 +9,7 @@ const lena = 'lena@korvel.test'
 
 async function openFunding(page: Page) {
   await openProfile(page)
-  await button(page, 'Deposit').last().click()
-  await button(page, 'Go to Bind').click()
+  await page.evaluate(() => openScreen('BANK_INFO_LIST'))
 }
 
 testFlows({
@@ -71,8 +70,7 @@ testFlows({
     user: 'kenji@korvel.test',
     writes: { 'DELETE /api/cs/crypto-wallet/:id': 1 },
     async walk({ page, submit }) {
-      await openProfile(page)
-      await page.evaluate(() => openScreen('BANK_INFO_LIST'))
+      await openFunding(page)
       const ask = () => button(page, 'Delete Everyday').click()
       await ask()
       await submit(button(page, 'Confirm'), without(page, 'Delete Everyday'), { retrace: ask })
