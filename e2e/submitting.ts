@@ -131,7 +131,9 @@ async function assertBusy(page: Page, name: string, isOpen?: boolean) {
   const names = await open.evaluateAll(fields =>
     fields.map(field => field.getAttribute('aria-label') ?? field.textContent),
   )
-  if (!isOpen) assert.deepEqual(names, [], `${name} is out, and these can be changed`)
+  // A code may be there before the answer that it was sent.
+  const locked = names.filter(field => !(name.endsWith('/otp/send') && field === 'Verification code'))
+  if (!isOpen) assert.deepEqual(locked, [], `${name} is out, and these can be changed`)
 }
 
 async function refuseThenSlow({ page, sandbox, flow }: Given) {

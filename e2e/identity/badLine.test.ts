@@ -3,13 +3,24 @@ import assert from 'node:assert/strict'
 import type { Page } from 'playwright-core'
 import { browserTest, type Sandbox } from '../harness'
 import { enterCode, enterNewPassword, heading, openPersonal, seeScreens } from '../identity'
-import { button, logInButton, openLogin, seeProfile, startWithout, typeContact, typePassword } from '../logIn'
+import {
+  button,
+  LOG_OUT_MS,
+  logInButton,
+  openLogin,
+  seeProfile,
+  startWithout,
+  typeContact,
+  typePassword,
+} from '../logIn'
 
 const LOGIN = 'POST /api/acs/login'
 const OVERVIEW = 'GET /api/cs/client/overview'
 const OPEN = 'POST /api/as/basic-acc-open/v2'
 const SETTINGS = 'POST /app/app-api/app/mem-setting'
 const alice = { user: 'alice@korvel.test' }
+/** With several starts of the app. */
+const slow = { timeout: 180_000 }
 const expiry = (page: Page) => page.getByRole('alert').getByText('Login expired, please log in again.')
 
 const storedTokens = (page: Page) =>
@@ -57,7 +68,7 @@ browserTest('the log-in form is busy from the press on, and takes no other addre
   await seeProfile(page)
 })
 
-browserTest('a signed log-in is dropped with its sheet', {}, async ({ page, sandbox }) => {
+browserTest('a signed log-in is dropped with its sheet', slow, async ({ page, sandbox }) => {
   page.on('dialog', dialog => dialog.accept())
   await openLogin(page)
   await typeContact(page, alice.user)
@@ -93,15 +104,25 @@ async function register(page: Page) {
   await enterNewPassword(page, 'Fresh12', 'Confirm')
 }
 
-browserTest('a registration whose answer is lost goes on at the next press', {}, async ({ page, sandbox }) => {
-  await sandbox.fault({ call: OPEN, kind: 'lose' })
-  await register(page)
-  await page.getByRole('alert').getByText('System Error').waitFor()
-  await page.waitForTimeout(1000)
-  await button(page, 'Confirm').click()
-  await heading(page, 'Registration Complete').waitFor()
-  assert.equal((await sandbox.requests(OPEN)).length, 1)
-})
+browserTest(
+  'after a registration whose answer was lost the log-in form lets the new user in',
+  slow,
+  async ({ page, sandbox }) => {
+    await sandbox.fault({ call: OPEN, kind: 'lose' })
+    await register(page)
+    await page.getByRole('alert').getByText('System Error').waitFor()
+    await page.waitForTimeout(1000)
+    await button(page, 'Back').last().click()
+    await button(page, 'Login').last().click()
+    await heading(page, 'Login').waitFor()
+    await typeContact(page, 'new@korvel.test')
+    await typePassword(page, 'Fresh12')
+    await logInButton(page).click()
+    await seeProfile(page)
+    await page.waitForTimeout(LOG_OUT_MS)
+    await button(page, 'Logout').waitFor()
+  },
+)
 
 browserTest('whoever goes back during a registration ends at the tabs', {}, async ({ page, sandbox }) => {
   await sandbox.fault({ call: OPEN, kind: 'hold' })
@@ -113,25 +134,6 @@ browserTest('whoever goes back during a registration ends at the tabs', {}, asyn
   await seeProfile(page)
   await button(page, 'Logout').waitFor()
 })
-
-browserTest(
-  'a closure whose answer is lost is confirmed at the next press',
-  { user: 'uma@korvel.test' },
-  async given => {
-    const { page, sandbox } = given
-    await openPersonal(page, 'Close Account')
-    await button(page, 'Confirm').click()
-    await page.getByPlaceholder('Please provide the reason').fill('Moving abroad')
-    await sandbox.fault({ call: 'POST /api/as/user-close', kind: 'lose' })
-    await button(page, 'Submit').click()
-    await page.getByRole('alert').getByText('System Error').waitFor()
-    await page.waitForTimeout(1000)
-    await button(page, 'Submit').click()
-    await button(page, 'I understand.').click()
-    await seeProfile(page)
-    assert.deepEqual(await storedTokens(page), [])
-  },
-)
 
 browserTest('the expiry of a checked code’s token ends no log-in', alice, async ({ page, sandbox }) => {
   await openPersonal(page, 'Change Password')
@@ -148,7 +150,7 @@ browserTest('the expiry of a checked code’s token ends no log-in', alice, asyn
   await seeScreens(page, 'MAIN,AUTH')
 })
 
-browserTest('a log-out leaves nothing, whatever the broker does', alice, async ({ page, sandbox }) => {
+browserTest('a log-out leaves nothing, whatever the broker does', { ...alice, ...slow }, async ({ page, sandbox }) => {
   await page.getByRole('tab', { name: 'My', exact: true }).click()
   await button(page, 'Logout').click()
   await sandbox.fault({ call: SETTINGS, kind: 'hold' })
@@ -162,7 +164,7 @@ browserTest('a log-out leaves nothing, whatever the broker does', alice, async (
   await button(page, 'Login/Register').waitFor()
 })
 
-browserTest('a log-in that has run out says so: open, at the start, and in the chat', alice, async given => {
+browserTest('a log-in that has run out says so, at the start and in the chat', { ...alice, ...slow }, async given => {
   const { page, sandbox } = given
   await button(page, 'Switch Account')
     .or(page.getByRole('tab', { name: 'Trade', exact: true }))

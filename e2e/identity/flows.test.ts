@@ -8,9 +8,6 @@ const alice = 'alice@korvel.test'
 type ContactChange = { row: string; provedBy: string; field: string; values: [string, string] }
 const contactChange = ({ row, provedBy, field, values }: ContactChange): Flow => ({
   user: alice,
-  notYet: {
-    busy: 'nothing shows that a code is being asked for',
-  },
   writes: { ...codes(2), 'POST /api/as/acc-update': 1 },
   values,
   async walk({ page, submit, value }) {
@@ -26,11 +23,6 @@ const contactChange = ({ row, provedBy, field, values }: ContactChange): Flow =>
 
 testFlows({
   registration: {
-    notYet: {
-      busy: 'nothing shows that a code is being asked for',
-      lost: 'the next press says that the address is already in use (AS-312)',
-      late: 'the same as "lost"',
-    },
     writes: { ...codes(1), 'POST /api/as/basic-acc-open/v2': 1 },
     makes: ['POST /api/as/basic-acc-open/v2'],
     values: ['new@korvel.test', 'newer@korvel.test'],
@@ -70,11 +62,6 @@ testFlows({
   },
   'a new password': {
     user: alice,
-    notYet: {
-      lost: 'the next press says "Login expired" (ACS-017), though the password has changed',
-      late: 'the same as "lost"',
-      busy: 'nothing shows that a code is being asked for',
-    },
     writes: { ...codes(1), 'POST /api/acs/reset-password': 1 },
     values: ['Fresh12', 'Fresher34'],
     async walk({ page, submit, value }) {
@@ -98,10 +85,6 @@ testFlows({
   },
   closure: {
     user: 'uma@korvel.test',
-    notYet: {
-      lost: 'the next press says that an application exists already (AS-308)',
-      late: 'the same as "lost"',
-    },
     writes: { 'POST /api/as/user-close': 1 },
     makes: ['POST /api/as/user-close'],
     async walk({ page, submit }) {

@@ -93,6 +93,7 @@ browserTest('after a closure the app is a guest, and the next log-in finds it un
   await typePassword(page, 'Korvel1')
   await logInButton(page).click()
   await seeProfile(page)
+  await button(page, "No, I'll do this later").click()
   await openPersonal(page, 'Close Account')
   assert.ok(await button(page, 'Under review').isDisabled())
 })

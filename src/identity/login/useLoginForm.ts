@@ -11,6 +11,7 @@ import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { useOneRun } from '@/ui'
 import { identityOf, leaveLogin } from '../enter'
+import { finishSignUp } from '../passwordSetup/signUp'
 import { useBiometrics } from '../useBiometrics'
 import { emailOrPhone, useCompanyChoice } from '../useCompanyChoice'
 import { useEntry } from '../useEntry'
@@ -87,7 +88,8 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
     const isByCode = mode === 'otp'
     return withCompany(
       entry,
-      async ({ tell, isLeft }, companyId) => {
+      async (run, companyId) => {
+        const { tell, isLeft } = run
         if (!isContactValid)
           return toast(translator.t(isEmail ? 'login.plzInputCorrectEmail' : 'login.plzInputCorrectMobile'))
         const answer = await tell(loginApi.login, {
@@ -105,7 +107,10 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
         })
         if (answer.kind !== 'done' || isLeft()) return
         const { accessToken, refreshToken, mobileVerified, emailVerified } = answer.data
-        if (mobileVerified || emailVerified) return enter(answer.data, identity)
+        if (mobileVerified || emailVerified) {
+          await finishSignUp(run, receiver, answer.data)
+          return isLeft() ? undefined : enter(answer.data, identity)
+        }
         const tokens = { nonAppUser: true, accessToken, refreshToken }
         navigate(SCREENS.OTP, { action: 'VERIFY', type, receiver, companyId, ...tokens })
       },

@@ -1,6 +1,7 @@
 // Once the user has been asked for, no request here waits for the log-in to hold, as those of a chain would: a user who
 // is left without any account could never log in.
 import { openingTerms } from '@/core/account/openingTerms'
+import type { LoginReply } from '@/core/api/types'
 import { basicAcApplicationApi, type RegisteredUser } from '@/core/api/useBasicAcApplication'
 import { clientApi } from '@/core/api/useClient'
 import { loginApi } from '@/core/api/useLogin'
@@ -11,11 +12,15 @@ import { once } from '@/core/http/once'
 import type { Outcome } from '@/core/http/operation'
 import type { RouteParams } from '@/core/routes'
 import { appStore } from '@/core/state'
+import { holder } from '@/core/state/holder'
 import { getApiLangMapper } from '@/core/util/locale'
 import type { NewPassword } from '../newPassword'
 
 /** The contact belongs to a user already. */
 const TAKEN = ['AS-310', 'AS-312']
+
+/** Contacts that have been registered on this phone and got no demo account yet, without which nobody can log in. */
+const halfway = holder(() => ({ contacts: new Set<string>() }))
 
 /** The new user with his tokens; nothing after a failure, which has been told. */
 export async function createUser(
@@ -45,6 +50,7 @@ export async function createUser(
     async send(quiet) {
       const terms = await openingTerms(chain)
       if (!terms) return { kind: 'unsent' }
+      halfway.getState().contacts.add(receiver)
       return basicAcApplicationApi.createBasicAc({
         requestBody: {
           password,
@@ -62,12 +68,25 @@ export async function createUser(
   return user?.data
 }
 
+/** For a log-in by the form after a registration whose answer was lost: makes up for what was to follow. */
+export async function finishSignUp(chain: Chain, receiver: string, login: LoginReply) {
+  if (!halfway.getState().contacts.has(receiver)) return
+  const user = await userApi.getAuthenticatedUser({ accessToken: login.accessToken, hiddenAlert: true })
+  if (user.kind === 'done') await equipUser(chain, receiver, { ...login, id: user.data.id })
+}
+
 /** Keeps the new user's language and asks for his demo account; only the second counts for the result. */
-export async function equipUser({ holds }: Chain, { id, accessToken }: RegisteredUser) {
+export async function equipUser(chain: Chain, receiver: string, { id, accessToken }: RegisteredUser) {
   const languagePreference = getApiLangMapper(appStore.getState().locale)
   memberSettingApi.updateMemberSetting({ requestBody: { memberId: String(id), accessToken, languagePreference } })
   const demo = await basicAcApplicationApi.createDemoAc({ accessToken, requestBody: { userId: String(id) } })
-  if (demo.kind !== 'lost' || !holds()) return demo.kind === 'done'
+  const hasDemoAccount =
+    demo.kind === 'done' || (demo.kind === 'lost' && chain.holds() && (await findDemo(accessToken)))
+  if (hasDemoAccount) halfway.getState().contacts.delete(receiver)
+  return hasDemoAccount
+}
+
+async function findDemo(accessToken: string) {
   const overview = await clientApi.getClientOverview({ accessToken, hiddenAlert: true })
   return overview.kind === 'done' && !!overview.data.demoAccounts?.length
 }

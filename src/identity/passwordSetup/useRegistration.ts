@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { Keyboard } from 'react-native'
-import { type RouteParams, SCREENS, useFlowNavigation } from '@/core/routes'
+import { type RouteParams, rootNavigationRef, SCREENS, useFlowNavigation } from '@/core/routes'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { logAppEvent } from '@/platform/appEvents'
@@ -9,6 +9,9 @@ import { identityOf, leaveLogin } from '../enter'
 import { acceptPassword, type NewPassword } from '../newPassword'
 import { useEntry } from '../useEntry'
 import { createUser, equipUser } from './signUp'
+
+/** The form below: whoever has gone back to it is a user by now, and it is for guests. */
+const isBackAtEntry = () => rootNavigationRef.getCurrentRoute()?.name === SCREENS.REGISTER_MOBILE_OR_EMAIL
 
 /** Makes the user whose contact has just been verified, gives him a demo account and logs him in. */
 export function useRegistration(contact: RouteParams['PASSWORD_SETUP']) {
@@ -21,7 +24,6 @@ export function useRegistration(contact: RouteParams['PASSWORD_SETUP']) {
       isOpen.current = false
     }
   }, [])
-  // Whoever has gone back meanwhile is a user all the same, and below lie the forms for guests.
   const { enter, isIn, repeat } = useEntry(() => (isOpen.current ? replace(SCREENS.REGISTER_SUCCESS) : leaveLogin()))
   const identity = identityOf(contact.type, contact.receiver)
 
@@ -32,8 +34,9 @@ export function useRegistration(contact: RouteParams['PASSWORD_SETUP']) {
       Keyboard.dismiss()
       const user = await createUser(chain, contact, entered)
       if (!user) return
-      const hasDemoAccount = await equipUser(chain, user)
-      if (!chain.holds()) return // somebody has logged in meanwhile
+      const hasDemoAccount = await equipUser(chain, contact.receiver, user)
+      // Somebody has logged in meanwhile, or registers somebody else.
+      if (!chain.holds() || (chain.isLeft() && !isBackAtEntry())) return
       if (!hasDemoAccount) {
         popTo(SCREENS.MAIN)
         return toast(translator.t('alert.accountException'))

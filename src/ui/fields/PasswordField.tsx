@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { type StyleProp, StyleSheet, type TextInputProps, type ViewStyle } from 'react-native'
 import { Button } from '../Button'
+import { useIsLocked } from '../lock'
 import { useAppTheme } from '../theme'
 import type { TrackingId } from '../tracking'
 import { InputContainer } from './InputContainer'
@@ -22,6 +23,7 @@ const contentTypes = { 'current-password': 'password', 'new-password': 'newPassw
 /** A masked text field with the eye that shows and hides it. */
 export function PasswordField({ eyeId, containerStyle, masking, ...field }: Props) {
   const { isDark } = useAppTheme()
+  const isLocked = useIsLocked()
   const own = useState(true)
   const [isHidden, setHidden] = masking ?? own
   const Eye = isHidden ? PasswordSecure : PasswordNonSecure
@@ -39,6 +41,7 @@ export function PasswordField({ eyeId, containerStyle, masking, ...field }: Prop
         accessibilityRole="switch"
         accessibilityLabel={field.accessibilityLabel ?? field.placeholder}
         aria-checked={!isHidden}
+        disabled={isLocked}
         onPress={() => setHidden(!isHidden)}
         hitSlop={12}
         style={styles.eye}

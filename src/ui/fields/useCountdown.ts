@@ -21,3 +21,20 @@ export function useCountdown() {
   }, [isRunning])
   return [seconds, start] as const
 }
+
+/** For the button that asks for a one-time code: busy until the answer, then counting down to the next. */
+export function useCodeRequest(request: (startCountdown: (seconds: number) => void) => unknown) {
+  const [seconds, start] = useCountdown()
+  const [isAsking, setAsking] = useState(false)
+  const latest = useRef(request)
+  latest.current = request
+  const ask = useCallback(async () => {
+    setAsking(true)
+    try {
+      await latest.current(start)
+    } finally {
+      setAsking(false)
+    }
+  }, [start])
+  return { seconds, isAsking, ask }
+}
