@@ -22,7 +22,7 @@ export const identity: Stop[] = [
   within('OTP', { ...guest, action: 'VERIFY' }),
   within('PASSWORD_SETUP', guest),
   within('FORGOT_PASSWORD'),
-  within('RESET_PASSWORD', { type: 'email', accessToken: 'unused' }),
+  within('RESET_PASSWORD', { type: 'email', accessToken: 'unused', receiver: 'alice@korvel.test', companyId: 10 }),
   within('RESET_PASSWORD_SUCCESS', { type: 'email' }),
   within('REGISTER_SUCCESS', undefined, alice),
   { name: 'PERSONAL_PROFILE', user: alice },

@@ -1,9 +1,13 @@
 import { Keyboard } from 'react-native'
+import { loginApi } from '@/core/api/useLogin'
 import { userApi } from '@/core/api/useUser'
+import { once } from '@/core/http/once'
+import { authStore } from '@/core/state'
 import { toast } from '@/core/toast'
 import { checkPassword } from '@/core/util/validate'
 import { translator } from '@/i18n'
 import { useOneRun } from '@/ui'
+import { type Owner, tryPassword } from './tryPassword'
 
 export type NewPassword = { password: string; confirmPassword: string }
 
@@ -15,15 +19,26 @@ export function acceptPassword({ password, confirmPassword }: NewPassword) {
   return false
 }
 
-/** Replaces the password of the user whose one-time code gave `token`. */
-export function usePasswordChange(token: string, onChanged: () => void) {
+/** Replaces the password of the user whose one-time code gave `token`, which is good for one change. */
+export function usePasswordChange(token: string, owner: Owner, onChanged: () => void) {
   const { run, isRunning } = useOneRun()
   const submit = (entered: NewPassword) =>
-    run(async ({ ask }) => {
+    run(async chain => {
       if (!acceptPassword(entered)) return
       Keyboard.dismiss()
-      const isChanged = await ask(userApi.resetPassword, { accessToken: token, requestBody: entered })
-      if (isChanged?.data) onChanged()
+      const changed = await once<boolean>({
+        chain,
+        key: `password ${token}`,
+        send: quiet => chain.tell(userApi.resetPassword, { accessToken: token, requestBody: entered, ...quiet }),
+        async find() {
+          const login = await tryPassword(owner, entered.password)
+          if (login.kind !== 'done') return login
+          const { companyId = authStore.getState().companyId } = owner
+          if (login.data) loginApi.logout({ accessToken: login.data.accessToken, companyId: String(companyId) })
+          return { kind: 'done', data: !!login.data || undefined }
+        },
+      })
+      if (changed?.data) onChanged()
     })
   return { submit, isRunning }
 }

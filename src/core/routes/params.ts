@@ -47,7 +47,7 @@ type KnownParams = {
   }
   PASSWORD_SETUP: { type: ContactType; receiver: string }
   /** `accessToken` is the one that the check of the one-time code gave. */
-  RESET_PASSWORD: { type: ContactType; accessToken: string }
+  RESET_PASSWORD: { type: ContactType; accessToken: string; receiver: string; companyId: number | string }
   RESET_PASSWORD_SUCCESS: { type: ContactType }
   TRADE_DETAIL: SymbolDetail
   TRADE_DETAIL_LANDSCAPE: SymbolDetail

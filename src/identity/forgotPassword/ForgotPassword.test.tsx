@@ -33,7 +33,8 @@ test.each([
   { status: 'error', name: 'RESET_PASSWORD' },
 ])('the new password goes with the reset token; the status "$status" leads to $name', async ({ status, name }) => {
   backEnd.on(RESET, { body: { status } })
-  renderScreen('RESET_PASSWORD', ResetPassword, { type: 'email', accessToken: 'proof' }, ['RESET_PASSWORD_SUCCESS'])
+  const params = { type: 'email', accessToken: 'proof', receiver: 'ann@korvel.test', companyId: 20 } as const
+  renderScreen('RESET_PASSWORD', ResetPassword, params, ['RESET_PASSWORD_SUCCESS'])
   type('Password', 'Fresh1')
   expect(button('Confirm')).toBeDisabled()
   type('Confirm Password', 'Fresh1')

@@ -1,6 +1,7 @@
 import { authStore } from '@/core/state'
 import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
 import { held, offerAccount } from '@/testing/account'
+import { runOn } from '@/testing/identity'
 import { AuthStack } from '../authStack/AuthStack'
 
 jest.mock('@/platform/biometrics', () => require('@/testing/biometrics'))
@@ -13,7 +14,7 @@ const unverified = { ...byEmail, action: 'VERIFY', nonAppUser: true, accessToken
 
 async function open(params: object) {
   renderScreen('AUTH', AuthStack, { screen: 'OTP', params })
-  await settle()
+  await runOn() // the first code is asked for
 }
 const type = (code: string) => fireEvent.changeText(screen.getByLabelText('Verification code'), code)
 const next = () => screen.getByRole('button', { name: 'Next' })

@@ -14,7 +14,8 @@ export function useVerification({ action, type, receiver, nonAppUser, ...given }
   const { run, isRunning: isBusy } = useOneRun()
   const { enter, isIn, repeat } = useEntry(leaveLogin)
   const identity = identityOf(type, receiver)
-  const request = { action, receiver, companyId: given.companyId || config.COMPANY_ID }
+  const companyId = given.companyId || config.COMPANY_ID
+  const request = { action, receiver, companyId }
 
   const requestCode = (setWait: (seconds: number) => void) => receiver && sendCode({ ...request, type }, setWait)
 
@@ -24,7 +25,8 @@ export function useVerification({ action, type, receiver, nonAppUser, ...given }
       const proof = await ask(otpApi.verifyOtp, { requestBody: { ...request, otp } })
       if (!proof || isLeft()) return
       if (nonAppUser) await logIn()
-      else if (action === 'RESET_PASSWORD') replace(SCREENS.RESET_PASSWORD, { type, accessToken: proof.data })
+      else if (action === 'RESET_PASSWORD')
+        replace(SCREENS.RESET_PASSWORD, { type, receiver, companyId, accessToken: proof.data })
       else replace(SCREENS.PASSWORD_SETUP, { type, receiver })
     })
 

@@ -4,7 +4,6 @@ import { openingTerms } from '@/core/account/openingTerms'
 import type { LoginReply } from '@/core/api/types'
 import { basicAcApplicationApi, type RegisteredUser } from '@/core/api/useBasicAcApplication'
 import { clientApi } from '@/core/api/useClient'
-import { loginApi } from '@/core/api/useLogin'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { userApi } from '@/core/api/useUser'
 import type { Chain } from '@/core/http/chain'
@@ -15,6 +14,7 @@ import { appStore } from '@/core/state'
 import { holder } from '@/core/state/holder'
 import { getApiLangMapper } from '@/core/util/locale'
 import type { NewPassword } from '../newPassword'
+import { tryPassword } from '../tryPassword'
 
 /** The contact belongs to a user already. */
 const TAKEN = ['AS-310', 'AS-312']
@@ -33,11 +33,8 @@ export async function createUser(
 
   /** If the user exists, contact and password log him in. */
   async function find(): Promise<Outcome<RegisteredUser | undefined>> {
-    const identifier = isMobile ? 'PHONE' : 'EMAIL'
-    const requestBody = { type: 'PASSWORD', identifier, password, ...contact } as const
-    const login = await loginApi.login({ requestBody, ignoreFailAlert: true })
-    if (login.kind === 'refused') return { kind: 'done', data: undefined }
-    if (login.kind !== 'done') return login
+    const login = await tryPassword({ type, receiver }, password)
+    if (login.kind !== 'done' || !login.data) return login as Outcome<undefined>
     const user = await userApi.getAuthenticatedUser({ accessToken: login.data.accessToken })
     return user.kind === 'done' ? { kind: 'done', data: { ...login.data, id: user.data.id } } : user
   }

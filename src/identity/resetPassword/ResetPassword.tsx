@@ -6,9 +6,11 @@ import { NewPasswordForm } from '../NewPasswordForm'
 import { usePasswordChange } from '../newPassword'
 
 export function ResetPassword({ route }: ScreenProps<'RESET_PASSWORD'>) {
-  const { type, accessToken } = route.params
+  const { type, accessToken, receiver, companyId } = route.params
   const { navigate } = useFlowNavigation()
-  const { submit, isRunning } = usePasswordChange(accessToken, () => navigate(SCREENS.RESET_PASSWORD_SUCCESS, { type }))
+  const { submit, isRunning } = usePasswordChange(accessToken, { type, receiver, companyId }, () =>
+    navigate(SCREENS.RESET_PASSWORD_SUCCESS, { type }),
+  )
   return (
     <Page isScrolling withDividingLine style={form.page}>
       <Heading title={translator.t('resetPassword.title')} />
