@@ -15,11 +15,6 @@ const input = (page: Page) => page.getByPlaceholder('Enter your message...')
 testFlows({
   'approving a chat': {
     user,
-    notYet: {
-      busy: '"Approve" is switched off, and nothing turns',
-      lost: 'each further press says "Approve chat failed"',
-      late: 'the same as "lost"',
-    },
     writes: { 'POST /api/crs/messenger/accept-room/:id': 1 },
     makes: ['POST /api/crs/messenger/accept-room/:id'],
     async walk({ page, submit }) {
@@ -29,9 +24,6 @@ testFlows({
   },
   'a message': {
     user,
-    notYet: {
-      busy: 'the text has left the field, and nothing shows it',
-    },
     writes: { 'POST /api/crs/messenger/send-message': 1 },
     makes: ['POST /api/crs/messenger/send-message'],
     values: ['Until when is the market open?', 'And on Fridays?'],

@@ -19,7 +19,7 @@ function roomFor(call: Call, roomId: unknown) {
 const messageRecord = ({ id, text, at, from }: Message) => ({
   id,
   content: text ?? null,
-  sendDatetime: new Date(at).toISOString(),
+  sendDatetime: new Date(at).toISOString().replace(/\.\d+/, ''),
   sendUserId: from.id,
   sendUsername: from.name,
 })
@@ -99,10 +99,13 @@ backEnd(`POST ${base}/send-message`, call => {
   return { messageId: write(room, own, { text: message, photo }).id }
 })
 
-/** An image's request carries no token. */
-route(`GET ${base}/file-download/:id`, ({ params }) => {
-  const photo = rooms.flatMap(room => room.messages).find(({ id }) => String(id) === params.id)?.photo
-  must(photo, `message ${params.id} is no photo`)
+/** Photos may be identity papers: only the two users of their room see them. */
+route(`GET ${base}/file-download/:id`, call => {
+  const { id } = caller(call, 'CRS')
+  const room = rooms.find(({ messages }) => messages.some(message => String(message.id) === call.params.id))
+  if (!room || !partyIn(room, id)) throw refusal(404)
+  const photo = room.messages.find(message => String(message.id) === call.params.id)?.photo
+  must(photo, `message ${call.params.id} is no photo`)
   return photo
 })
 

@@ -1,10 +1,13 @@
 import { Image } from 'expo-image'
 import { memo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { bearer } from '@/core/http/httpRequest'
 import { colors, flex, margin } from '@/core/palette'
+import { useAuth } from '@/core/state'
 import { getFormattedDate } from '@/core/util/locale'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
+import { usePrivatePicture } from '@/platform/privatePicture'
 import { CustomText, useAppTheme } from '@/ui'
 import { clockTime } from '../chatRooms'
 import type { ChatItem } from './chatItems'
@@ -48,9 +51,11 @@ const photo = { height: 180, narrowest: 90, widest: 230 }
 
 function Photo({ uri }: { uri: string }) {
   const [width, setWidth] = useState(photo.height)
-  const [hasFailed, setFailed] = useState(false)
+  const token = useAuth(s => s.accessToken)
+  const { source, hasFailed } = usePrivatePicture(uri, bearer(token))
+  const [failedWith, setFailedWith] = useState<string>()
   const label = translator.t('message.attachment')
-  if (hasFailed)
+  if (hasFailed || (token && failedWith === token))
     return (
       <View accessible role="img" aria-label={label} style={[styles.photo, flex.center, { width }]}>
         <Icon name="picture" size={40} color={colors.white} />
@@ -58,12 +63,12 @@ function Photo({ uri }: { uri: string }) {
     )
   return (
     <Image
-      source={{ uri }}
+      source={source}
       accessibilityLabel={label}
       contentFit="contain"
       cachePolicy="memory"
       onLoad={({ source }) => setWidth((photo.height * source.width) / source.height || photo.height)}
-      onError={() => setFailed(true)}
+      onError={() => setFailedWith(token)}
       style={[styles.photo, { width: Math.min(Math.max(width, photo.narrowest), photo.widest) }]}
     />
   )

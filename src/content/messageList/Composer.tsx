@@ -17,6 +17,7 @@ const isBrowser = Platform.OS === 'web'
 export function Composer({ isSendingPhoto, onSend, onPressAttachment }: Props) {
   const { isDark, appTheme } = useAppTheme()
   const [shown, show] = useState('')
+  const [textsOnTheirWay, setTextsOnTheirWay] = useState(0)
   const draft = useRef('') // a second press can come before the next render
   const write = (text: string) => {
     draft.current = text
@@ -27,7 +28,10 @@ export function Composer({ isSendingPhoto, onSend, onPressAttachment }: Props) {
     const text = draft.current.trim()
     if (!text) return
     write('')
-    if (!(await onSend(text)) && !draft.current) write(text)
+    setTextsOnTheirWay(count => count + 1)
+    const isSent = await onSend(text)
+    setTextsOnTheirWay(count => count - 1)
+    if (!isSent && !draft.current) write(text)
   }
 
   /** At a keyboard Enter sends, unless Shift is down or it only ends the choice of a Chinese word. */
@@ -60,7 +64,11 @@ export function Composer({ isSendingPhoto, onSend, onPressAttachment }: Props) {
         onPress={send}
         style={styles.button}
       >
-        <Icon name="send" color={isBlank ? colors.lightText : colors.primaryColor} />
+        {isBlank && textsOnTheirWay ? (
+          <Spinner aria-hidden />
+        ) : (
+          <Icon name="send" color={isBlank ? colors.lightText : colors.primaryColor} />
+        )}
       </Button>
     </View>
   )

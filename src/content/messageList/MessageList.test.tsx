@@ -73,7 +73,6 @@ test.each([
 ])('no gap stays when the room grows from $before to 45 messages between two polls', async ({ before, ...given }) => {
   Object.assign(server, { count: before, repeatsStart: given.repeatsStart })
   await open()
-  await tick()
   server.count = 45
   await tick()
   expect(listed()).toEqual(ids(45, 1))
@@ -109,7 +108,6 @@ test('a newest page that comes after a much newer one hides no messages', async 
 test('older pages come at the oldest end, after a running poll and after a failure too, until there are none', async () => {
   server.count = 20
   await open()
-  await tick()
   const poll = held(backEnd.data([message(20)]))
   backEnd.on(PAGE, poll.answer, 'no answer', page)
   await tick()
@@ -153,9 +151,39 @@ test('the invited user approves: the bar stays after a failure, and the creator 
   expect(screen.getByRole('alert')).toHaveTextContent('Approve chat failed')
   await tick()
   await press('Approve')
-  await tick()
+  await pass(0)
   expect(backEnd.received(NOTICE)).toEqual([{ refId: 35, type: 'MESSAGE_APPROVE', memberId: bob, username: 'Bob' }])
   expect(starts()).toEqual(['newest'])
+})
+
+test('an answer to an invitation that was lost, but given, opens the room', async () => {
+  offerRoom(35, { status: 'NEW' })
+  backEnd.on(`POST ${base}/accept-room/35`, () => {
+    offerRoom(35)
+    return 'no answer'
+  })
+  await open()
+  await press('Approve')
+  await pass(0)
+  expect(input()).toBeTruthy()
+  expect(screen.queryByRole('alert')).toBeNull()
+  expect(backEnd.calls(NOTICE)).toHaveLength(1)
+})
+
+test('whoever waits for an approval sees it come', async () => {
+  offerRoom(35, { status: 'NEW', createUserId: ann, invitedUserId: bob })
+  await open()
+  offerRoom(35, { createUserId: ann, invitedUserId: bob })
+  server.count = 1
+  await tick()
+  expect(listed()).toEqual([1])
+})
+
+test('messages of one second stand in the order of their ids', async () => {
+  const sendDatetime = '2026-01-01T00:00:00Z'
+  backEnd.on(PAGE, backEnd.data([1, 3, 2].map(id => ({ ...message(id), sendDatetime }))))
+  await open()
+  expect(listed()).toEqual([3, 2, 1])
 })
 
 test('the creator of a room can only wait', async () => {
@@ -177,7 +205,7 @@ test('a text is sent once, with its notice, and fetched at once', async () => {
       body: { refId: '35_812', type: 'MESSAGE_SEND', memberId: bob, username: 'Ann', content: 'Hello' },
     },
   ])
-  expect(starts()).toEqual(['newest'])
+  expect(starts()).toEqual(['newest', 'newest'])
   expect(input().props.value).toBe('')
 })
 
@@ -197,6 +225,24 @@ test.each([
   expect(input().props.value).toBe(left)
   expect(screen.getByRole('alert')).toHaveTextContent('Send message failed')
   expect(backEnd.calls(NOTICE)).toEqual([])
+})
+
+test.each([
+  { when: 'arrived', there: [{ ...message(3, ann), content: 'OK' }], left: '', notices: 1 },
+  { when: 'never arrived', there: [], left: 'OK', notices: 0 },
+])('a text whose sending got no answer has $when: the conversation tells', async ({ there, left, notices }) => {
+  const before = [message(2), { ...message(1, ann), content: 'OK' }]
+  backEnd.on(PAGE, backEnd.data(before), 'no answer', backEnd.data([...there, ...before]))
+  backEnd.on(SEND, 'no answer')
+  await open()
+  fireEvent.changeText(input(), 'OK')
+  fireEvent.press(screen.getByRole('button', { name: 'Submit' }))
+  await pass(0)
+  expect(screen.queryByRole('alert')).toBeNull() // nobody can tell yet
+  await tick()
+  expect(input().props.value).toBe(left)
+  expect(screen.queryAllByText('Send message failed')).toHaveLength(left ? 1 : 0)
+  expect(backEnd.calls(NOTICE)).toHaveLength(notices)
 })
 
 test('nothing of one room reaches the next: no page, draft, failed text or photo', async () => {
@@ -257,5 +303,5 @@ test('a covered conversation stops polling', async () => {
   await open()
   act(() => rootNavigationRef.dispatch(CommonActions.navigate('MESSAGE_CENTER')))
   await pass(9000)
-  expect(starts()).toEqual([])
+  expect(starts()).toEqual(['newest'])
 })

@@ -14,7 +14,7 @@ export const MessageList = ({ route }: ScreenProps<'MESSAGE_DETAIL'>) => (
 
 function Conversation({ id }: { id: number }) {
   const { appTheme } = useAppTheme()
-  const { clientId, room, status, isAnswering, onApprove, onReject, ...chat } = useConversation(id)
+  const { clientId, room, status, isAnswering, isApproving, onApprove, onReject, ...chat } = useConversation(id)
   const isWaiting = status === 'NEW'
   return (
     <Page title={room && partiesOf(room, clientId).other.name} rightBtnImage={null} withDividingLine>
@@ -28,6 +28,7 @@ function Conversation({ id }: { id: number }) {
               <Button
                 title={translator.t('common.reject')}
                 disabled={isAnswering}
+                isLoading={isAnswering && !isApproving}
                 onPress={onReject}
                 style={[styles.answer, styles.reject]}
                 textStyle={[styles.answerText, appTheme.coreTextColor]}
@@ -35,6 +36,7 @@ function Conversation({ id }: { id: number }) {
               <Button
                 title={translator.t('common.approve')}
                 disabled={isAnswering}
+                isLoading={isAnswering && isApproving}
                 onPress={onApprove}
                 style={styles.answer}
                 textStyle={styles.answerText}

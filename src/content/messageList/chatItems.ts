@@ -19,8 +19,11 @@ export const itemOf = ({ id, content, sendDatetime, sendUserId, sendUsername }: 
   user: { id: sendUserId, name: sendUsername },
 })
 
+/** Newest first. Peers give whole seconds, within which the ids count upwards. */
+export const byAge = (a: ChatItem, b: ChatItem) => b.createdAt - a.createdAt || b.id - a.id
+
 /**
- * Each id once, in its newest form, newest first; equal times keep their order. What hasn't changed keeps its identity,
+ * Each id once, in its newest form, newest first; of one second, by the id. What hasn't changed keeps its identity,
  * the list included, so that a poll without news renders nothing.
  */
 export function appendMessage(held: ChatItem[], added: ChatItem[]) {
@@ -28,5 +31,5 @@ export function appendMessage(held: ChatItem[], added: ChatItem[]) {
   const news = added.filter(item => JSON.stringify(item) !== JSON.stringify(byId.get(item.id)))
   if (!news.length) return held
   for (const item of news) byId.set(item.id, item)
-  return [...byId.values()].sort((a, b) => b.createdAt - a.createdAt)
+  return [...byId.values()].sort(byAge)
 }

@@ -1,22 +1,22 @@
 import { create } from 'zustand'
 import { messageApi } from '@/core/api/useMessage'
 import { beginChain } from '@/core/http/chain'
-import { appendMessage, type ChatItem, itemOf } from './chatItems'
+import { POLL_MS } from '../chatRooms'
+import { appendMessage, byAge, type ChatItem, itemOf } from './chatItems'
 
 const PAGE_SIZE = 15
 
 /** Messages are missing before the one `from`, back to one of those that were held `before` the gap was found. */
 type Gap = { from: number; before: Set<number>; isLoading?: boolean }
 
-const oldestOf = (page: ChatItem[]) =>
-  page.reduce((a, b) => ((b.createdAt - a.createdAt || b.id - a.id) < 0 ? b : a)).id
+const oldestOf = (page: ChatItem[]) => page.reduce((a, b) => (byAge(a, b) < 0 ? b : a)).id
 
 /**
  * The messages of one room. The newest page, older pages and the pages that fill a gap may all be on their way at once,
  * and come in any order.
  */
 export function createMessageFeed(roomId: number) {
-  const { ask } = beginChain()
+  const { ask, holds } = beginChain()
   const store = create(() => ({ messages: [] as ChatItem[], hasLoaded: false, isLoadingOlder: false }))
   const gaps = new Set<Gap>()
   const marked = new Set<number>()
@@ -75,15 +75,27 @@ export function createMessageFeed(roomId: number) {
     merge(page)
   }
 
+  /** Says whether the page has come. */
+  async function loadNewest() {
+    newestPages.asked += 1
+    const turn = newestPages.asked
+    const page = await fetchPage()
+    if (page) takeNewest(page, turn)
+    await Promise.all([...gaps].map(fill))
+    await loadOlderIfWanted()
+    return !!page
+  }
+
   return {
     store,
-    async loadNewest() {
-      newestPages.asked += 1
-      const turn = newestPages.asked
-      const page = await fetchPage()
-      if (page) takeNewest(page, turn)
-      await Promise.all([...gaps].map(fill))
-      await loadOlderIfWanted()
+    loadNewest,
+    /** Looks for a message whose sending got no answer, as soon as the newest page can be read. */
+    async findLost(isIt: (message: ChatItem) => boolean) {
+      while (!(await loadNewest())) {
+        if (isEnded || !holds()) return undefined
+        await new Promise(done => setTimeout(done, POLL_MS))
+      }
+      return store.getState().messages.find(isIt)?.id
     },
     /** The reader has reached the oldest end. While another request runs, the page follows that one. */
     loadOlder() {

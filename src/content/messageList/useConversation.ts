@@ -11,9 +11,14 @@ import { textsOf } from '@/i18n'
 import { base64Of, pickPhotos } from '@/platform/photos'
 import { useOneRun } from '@/ui'
 import { POLL_MS, partiesOf } from '../chatRooms'
+import type { ChatItem } from './chatItems'
 import { createMessageFeed } from './messageFeed'
 
 const t = textsOf('message')
+
+/** An answer to an invitation stands: a reading that began before it changes nothing. */
+const newer = (held: ChatRoom | undefined, read: ChatRoom) =>
+  held && held.status !== 'NEW' && read.status === 'NEW' ? held : read
 
 /** The room, loaded each time the screen comes to the front. Without it there is only the contact list. */
 function useRoom(contactId: number) {
@@ -32,7 +37,8 @@ function useRoom(contactId: number) {
       ask(messageApi.getContactDetail, { contactId }).then(reply => {
         if (!isAwaited) return
         stopWaiting()
-        if (reply?.data?.id) setRoom(reply.data)
+        const read = reply?.data
+        if (read?.id) setRoom(held => newer(held, read))
         // Not on top of this screen: going back from the list would only lead to the list again.
         else if (holds()) popTo(SCREENS.MESSAGE_CENTER)
       })
@@ -47,21 +53,35 @@ export function useConversation(contactId: number) {
   const clientId = useAccountStage(s => s.clientInfo?.id) ?? 0
   const isFocused = useIsFocused()
   const { run, isRunning: isAnswering } = useOneRun({ locks: false })
+  const [isApproving, setApproving] = useState(false)
   const [room, setRoom] = useRoom(contactId)
   const [photosOnTheirWay, setPhotosOnTheirWay] = useState(0)
   const [feed] = useState(() => createMessageFeed(contactId))
+  /** Two messages may say the same. */
+  const sentIds = useRef(new Set<number>())
   const { messages, hasLoaded, isLoadingOlder } = feed.store()
   useEffect(() => feed.end, [feed])
 
   const status = room ? room.status : 'NEW'
   const isShown = isFocused && status !== 'NEW' && status !== 'REJECTED'
-  const isAnswered = useRef(false)
-  isAnswered.current = status !== 'NEW'
+  const isKnown = !!room
   useEffect(() => {
-    if (!isFocused) return
-    const timer = setInterval(() => isAnswered.current && feed.loadNewest(), POLL_MS)
+    if (!isFocused || !isKnown) return
+    const { ask } = beginChain()
+    const loadMessages = () => status !== 'NEW' && feed.loadNewest()
+    /** Somebody may be waiting here for the other's answer. */
+    const readStatus = async () => {
+      const read = status !== 'ACTIVE' && (await ask(messageApi.getContactDetail, { contactId }))
+      const now = read ? read.data : undefined
+      if (now?.id) setRoom(held => newer(held, now))
+    }
+    loadMessages()
+    const timer = setInterval(() => {
+      loadMessages()
+      readStatus()
+    }, POLL_MS)
     return () => clearInterval(timer)
-  }, [isFocused, feed])
+  }, [isFocused, isKnown, status, contactId, feed, setRoom])
 
   // A browser goes on polling in a hidden tab, where nobody reads.
   useEffect(() => {
@@ -73,23 +93,36 @@ export function useConversation(contactId: number) {
   }, [isShown, messages, feed, clientId])
 
   const answer = (isApproved: boolean) =>
-    run(async ({ ask, holds }) => {
-      if (!(await ask(isApproved ? messageApi.approveContact : messageApi.rejectContact, { contactId }))) {
+    run(async ({ ask, tell, holds }) => {
+      setApproving(isApproved)
+      const given = await tell(isApproved ? messageApi.approveContact : messageApi.rejectContact, { contactId })
+      // Without an answer, or given from another device, the room says what holds.
+      const read = given.kind === 'done' ? undefined : await ask(messageApi.getContactDetail, { contactId })
+      const now = given.kind === 'done' ? (isApproved ? 'ACTIVE' : 'REJECTED') : (read?.data?.status ?? 'NEW')
+      if (now === 'NEW') {
         if (holds()) toast(t(isApproved ? 'error.approveContact' : 'error.rejectContact'))
         return
       }
-      setRoom(held => held && { ...held, status: isApproved ? 'ACTIVE' : 'REJECTED' })
+      setRoom(held => held && { ...held, status: now })
       const { createUserId: memberId, createUsername: username } = room ?? {}
-      if (!isApproved || !memberId) return
+      if (!isApproved || now !== 'ACTIVE' || !memberId) return
       ask(messageApi.sendMessageNotification, { refId: contactId, type: 'MESSAGE_APPROVE', memberId, username })
     })
 
-  /** Only a reply with a `messageId` means that the message was sent. */
-  async function send({ ask, holds }: Chain, outgoing: Outgoing) {
-    const reply = await ask(messageApi.sendMessage, { contactId, ...outgoing })
-    const messageId = reply?.data?.messageId
-    if (!messageId && holds()) toast(t('error.sendMessage'))
-    return { isAnswered: !!reply, messageId }
+  /** Gives the message's id, without which it wasn't sent. After a lost answer the conversation tells. */
+  async function send({ tell, holds }: Chain, outgoing: Outgoing) {
+    const known = [room?.lastMessage?.id ?? 0, ...feed.store.getState().messages.map(({ id }) => id)]
+    const newest = Math.max(...known)
+    const isIt = ({ id, text, user }: ChatItem) =>
+      id > newest &&
+      user.id === clientId &&
+      !sentIds.current.has(id) &&
+      text === ('message' in outgoing ? outgoing.message : '')
+    const sent = await tell(messageApi.sendMessage, { contactId, ...outgoing })
+    const messageId = sent.kind === 'lost' ? await feed.findLost(isIt) : sent.kind === 'done' && sent.data?.messageId
+    if (messageId) sentIds.current.add(messageId)
+    else if (holds()) toast(t('error.sendMessage'))
+    return { isAnswered: sent.kind === 'done', messageId }
   }
 
   async function onSendMessage(text: string) {
@@ -122,6 +155,7 @@ export function useConversation(contactId: number) {
     room,
     status,
     isAnswering,
+    isApproving,
     onApprove: () => answer(true),
     onReject: () => answer(false),
     history: { messages, hasLoaded, isLoadingOlder, onLoadOlder: feed.loadOlder },

@@ -29,7 +29,7 @@ import type {
   Questionnaire,
 } from './types'
 import { waitOf } from './useOtp'
-import { manyOf, oneOf } from './wire'
+import { manyOf, oneOf, UPLOAD_TIMEOUT_MS } from './wire'
 
 type Id = number | string
 type Method = RequestDescription['method']
@@ -47,9 +47,6 @@ const tellCallerOnly = { ...tellMessage, message: () => '' }
 
 /** Japanese has no questionnaire of its own and names no language. */
 const lang = () => marginInLocale[appStore.getState().locale]
-
-/** Photos take their time on a slow line. */
-const UPLOAD_TIMEOUT_MS = 120_000
 
 async function formOf(texts: Record<string, string>, files: Record<string, PickedFile | undefined>) {
   const form = new FormData()

@@ -2,7 +2,7 @@ import { backEndUrl } from '@/core/http/base'
 import { backEndOperation } from '@/core/http/operation'
 import { isNumber, isText } from '@/core/util/is'
 import { appendFile, type PickedFile } from '@/platform/formFiles'
-import { newApplication, nothing, overlaid, unexpected } from './wire'
+import { newApplication, nothing, overlaid, UPLOAD_TIMEOUT_MS, unexpected } from './wire'
 
 const bankInfo = (path = '') => backEndUrl(`/api/as/bank-info${path}`)
 const verdict = { payload: ({ data }: { data?: unknown }) => !!data }
@@ -41,7 +41,7 @@ export const bankApplicationApi = {
       form.append('appRef', String(appRef))
       form.append('fileType', fileType)
       await appendFile(form, 'file', file)
-      return { method: 'POST', url: bankInfo('/file'), data: form }
+      return { method: 'POST', url: bankInfo('/file'), data: form, timeout: UPLOAD_TIMEOUT_MS }
     },
   ),
   submitBankApplication: backEndOperation<{ requestBody: { id: number | string } }>(

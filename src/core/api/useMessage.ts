@@ -3,7 +3,7 @@ import { backEndUrl } from '@/core/http/base'
 import type { Envelope, FailureReport, RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
 import { numbers, plain, type Reader, record, texts } from '@/core/util/shape'
-import { manyOf, unexpected } from './wire'
+import { manyOf, UPLOAD_TIMEOUT_MS, unexpected } from './wire'
 
 /** A message without `content` is a photo; see `photoAddressOf`. */
 export type ChatMessage = {
@@ -22,7 +22,7 @@ export type ChatRoom = {
   invitedUserId?: number
   invitedUsername?: string
   unreadMessageCount?: number
-  lastMessage?: Omit<ChatMessage, 'id'> | null
+  lastMessage?: Partial<ChatMessage> | null
 }
 
 type NewRoom = { userId1: number; userName1: string; userId2: number; userName2: string }
@@ -53,7 +53,7 @@ function rowsOf<Row extends { id: number }>(envelope: Envelope, read: Reader<Row
 
 const message = { ...texts('content', 'sendUsername'), ...numbers('sendUserId'), ...plain('sendDatetime') }
 const messageIn: Reader<ChatMessage> = record(numbers('id'), message)
-const lastMessageIn = record({}, message)
+const lastMessageIn = record({}, { ...numbers('id'), ...message })
 const roomIn: Reader<ChatRoom> = record(numbers('id'), {
   ...texts('status', 'createUsername', 'invitedUsername'),
   ...numbers('createUserId', 'invitedUserId', 'unreadMessageCount'),
@@ -103,6 +103,7 @@ export const messageApi = {
     method: 'POST',
     url: messenger('/send-message'),
     data: { roomId: contactId, message, fileName, fileType, fileContentBase64 },
+    timeout: fileContentBase64 ? UPLOAD_TIMEOUT_MS : undefined,
   })),
   /** The back end makes a push notification of it. */
   sendMessageNotification: quiet(({ refId, type, memberId, username, content }: Notice) => ({

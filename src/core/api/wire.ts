@@ -5,6 +5,9 @@ import { isRecord } from '@/core/util/is'
 import { listIn, type Reader } from '@/core/util/shape'
 import { translator } from '@/i18n'
 
+/** Photos take their time on a slow line. */
+export const UPLOAD_TIMEOUT_MS = 120_000
+
 export const unexpected = () => new Error(translator.t('alert.unexpectedError'))
 
 /** A reply's list of records; a reply that carries none counts as an empty one. */
