@@ -76,6 +76,7 @@ testFlows({
   },
   "a broker's account, with both contacts to confirm": {
     user: 'fah@korvel.test',
+    notYet: { busy: 'nothing shows that a code is being asked for' },
     writes: {
       'PATCH /api/as/basic-acc-open/:id': 2,
       'POST /api/as/acc-reg': 1,

@@ -76,6 +76,7 @@ export function BaseIdDocumentView({ title, onClose, onPhotoTaken }: Props) {
           </Button>
           <Button
             accessibilityLabel={t('image.camera')}
+            aria-busy={isRunning}
             disabled={!canShoot}
             onPress={shoot}
             style={[styles.shutter, !canShoot && styles.off]}
