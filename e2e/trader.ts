@@ -38,6 +38,8 @@ export type Press = {
   success: string
   /** It took two taps; a failure between them makes the second one the first. */
   isDouble?: boolean
+  /** The button was off, or the page too busy to say whether it took the press. */
+  isUnsure?: boolean
   /** Where a second press would trade a second time. */
   button?: Locator
 }
@@ -59,6 +61,13 @@ const symbols = ['EURUSD-', 'GBPUSD-', 'XAUUSD']
 /** Each gives what was pressed; it throws when the screen doesn't let the user get that far. */
 type Place = (trading: Trading, dice: Dice, lots: number) => Promise<Press>
 
+/** The press that sends the order. */
+const press = (last: Locator, how = soon) =>
+  last.click(how).then(
+    () => ({}),
+    () => ({ isUnsure: true }),
+  )
+
 const placed = { kind: 'add', success: 'Order placed successfully.' } as const
 
 const quickly: Place = async ({ page }, dice, roundLot) => {
@@ -68,15 +77,11 @@ const quickly: Place = async ({ page }, dice, roundLot) => {
   const side = button(page, isBuy ? /Buy$/ : /Sell$/)
   const mode = await page.evaluate(() => localStorage.TRADE_MODE)
   if (mode !== 'TWO_STEP') await field(page, 'Lot Size').fill(String(roundLot), soon)
-  await side.click(soon)
-  if (mode === 'DOUBLE_CLICK') await side.click(soon)
-  if (mode === 'TWO_STEP') {
-    await field(page, LOT).first().fill(String(roundLot), soon)
-    await button(page, 'Place Order').first().click(soon)
-  }
+  if (mode !== 'SINGLE_CLICK') await side.click(soon)
+  if (mode === 'TWO_STEP') await field(page, LOT).first().fill(String(roundLot), soon)
   const fields = { symbol, side: isBuy ? '1' : '2', roundLot }
   const last = mode === 'TWO_STEP' ? button(page, 'Place Order').first() : side
-  return { ...placed, fields, isDouble: mode === 'DOUBLE_CLICK', button: last }
+  return { ...placed, fields, isDouble: mode === 'DOUBLE_CLICK', button: last, ...(await press(last)) }
 }
 
 const byForm: Place = async ({ page }, dice, roundLot) => {
@@ -85,8 +90,8 @@ const byForm: Place = async ({ page }, dice, roundLot) => {
   await open(page, dice, 'PLACE_ORDER', { symbol, orderType: 'market', selectedAction: isBuy ? 'ask' : 'bid' })
   await field(page, LOT).first().fill(String(roundLot), soon)
   const place = button(page, 'Place Order').first()
-  await place.click(soon)
-  return { ...placed, fields: { symbol, side: isBuy ? '1' : '2', roundLot }, button: place }
+  const fields = { symbol, side: isBuy ? '1' : '2', roundLot }
+  return { ...placed, fields, button: place, ...(await press(place)) }
 }
 
 const pending: Place = async ({ page }, dice, roundLot) => {
@@ -96,8 +101,8 @@ const pending: Place = async ({ page }, dice, roundLot) => {
   await field(page, 'Pending Price').last().fill(String(price), soon)
   await field(page, LOT).last().fill(String(roundLot), soon)
   const place = button(page, 'Place Order').last()
-  await place.click(soon)
-  return { ...placed, fields: { symbol: 'XAUUSD', side: isBuy ? '1' : '2', roundLot, price }, button: place }
+  const fields = { symbol: 'XAUUSD', side: isBuy ? '1' : '2', roundLot, price }
+  return { ...placed, fields, button: place, ...(await press(place)) }
 }
 
 /** Opens one of the account's orders from the list. */
@@ -122,15 +127,14 @@ const closePosition: Place = async (trading, dice) => {
   const { orderId, symbol, cmd, roundLot } = await openOrder(trading, dice, 'positions')
   const { page } = trading
   const close = button(page, 'Close Position').nth(1)
-  await close.click(soon)
   const fields = { symbol, orderId, side: cmd ? '1' : '2', roundLot }
-  return { kind: 'add', success: 'Position closed successfully.', fields, button: close }
+  return { kind: 'add', success: 'Position closed successfully.', fields, button: close, ...(await press(close)) }
 }
 
 const deleteOrder: Place = async (trading, dice) => {
   const { orderId } = await openOrder(trading, dice, 'pending')
-  await button(trading.page, 'Confirm delete').click(soon)
-  return { kind: 'cancel', success: 'Deletion successful.', fields: { orderId } }
+  const remove = await press(button(trading.page, 'Confirm delete'))
+  return { kind: 'cancel', success: 'Deletion successful.', fields: { orderId }, ...remove }
 }
 
 const changeOrder: Place = async (trading, dice) => {
@@ -142,8 +146,8 @@ const changeOrder: Place = async (trading, dice) => {
   const share = 1 + (dice.between(1, 9) / 1000) * (isBelow ? -1 : 1) // away from the market
   const openPrice = Number((old * share).toFixed(old < 10 ? 5 : 2))
   await field(page, 'Pending price').fill(String(openPrice), soon)
-  await button(page, 'Confirm Changes').click(gliding)
-  return { kind: 'update', success: 'Modification successful.', fields: { orderId, openPrice } }
+  const change = await press(button(page, 'Confirm Changes'), gliding)
+  return { kind: 'update', success: 'Modification successful.', fields: { orderId, openPrice }, ...change }
 }
 
 export const ways = { quickly, byForm, pending, closePosition, deleteOrder, changeOrder }

@@ -64,7 +64,7 @@ async function place(
   const turn: Turn = { from: Date.now(), presses: [], told: [] }
   const story: string[] = []
   for (const [i, way] of chosen.entries()) {
-    const press = await ways[way](trading, dice, lots + i / 1000).catch(
+    const press = await ways[way](trading, dice, Number((lots + i * 0.25).toFixed(2))).catch(
       error => `${way}: ${String(error).split('\n')[0]}`,
     )
     if (typeof press === 'string') {
@@ -72,7 +72,7 @@ async function place(
       continue
     }
     turn.presses.push(press)
-    story.push(`${way} ${JSON.stringify(press.fields)}`)
+    story.push(`${way} ${JSON.stringify(press.fields)}${press.isUnsure ? ' (unsure)' : ''}`)
     // Who leaves while the market is checked wants no order: the user stays until it has left, or couldn't.
     await until(1800, async () => {
       const sent = await sentSince(trading, turn.from)
@@ -145,7 +145,8 @@ function checkTurn({ presses, told }: Turn, sent: Sent[]) {
     const meanwhile = told.filter(({ at }) => at > Number(sent[0]?.at) && at < Number(answers[0]?.at))
     assert.ok(!meanwhile.some(({ text }) => hasNotLeft(text)), `an order that is out seems not to have left: ${story}`)
   }
-  const isSilent = !told.some(({ text }) => hasNotLeft(text)) && open.some(({ isDouble }) => !isDouble)
+  const isSilent =
+    !told.some(({ text }) => hasNotLeft(text)) && open.some(({ isDouble, isUnsure }) => !isDouble && !isUnsure)
   return isSilent ? 1 : 0
 }
 
