@@ -23,7 +23,7 @@ type Settings = {
   accountCode?: string
   /** Asks for a new connection after so many milliseconds. */
   restart: (afterMs: number) => void
-  /** The gateway refused the log-in with this code. A reconnect is scheduled by whoever is told. */
+  /** The gateway refused the log-in with this code; the driver schedules a reconnect. */
   refused: (msgId: string, rtnCode: number) => void
 }
 type Connection = Settings & {

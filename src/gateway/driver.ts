@@ -75,7 +75,7 @@ const orderAnswers = (maxMs: number) =>
 /** Runs until the function that it gives is called. */
 export function runDriver() {
   const steps = numbered()
-  /** What calls each scheduled reconnect off, by its reason. */
+  /** Cancels each scheduled reconnect, by its reason. */
   const scheduled = new Map<string, () => void>()
   let callOffRest = () => {}
   let isInForeground = false
