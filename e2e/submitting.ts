@@ -255,7 +255,7 @@ async function loseAnswers({ page, sandbox, flow }: Given, isLate: boolean) {
     /** Until a call has gone out, the outcome shows, or the app has nothing more to do. */
     const settle = async () => {
       const limit = Date.now() + 45_000
-      for (let calm = 0; calm < 10 && !waiting.length && !(await isThere()); await pause(50)) {
+      for (let calm = 0; calm < 20 && !waiting.length && !(await isThere()); await pause(50)) {
         calm = (await busy.count()) ? 0 : calm + 1
         assert.ok(Date.now() < limit, `After a press on ${button} the app stays busy`)
       }
@@ -351,6 +351,8 @@ async function leaveMidway({ page, sandbox, flow }: Given) {
       await pause(1000)
       assert.deepEqual(await seen(), now, 'the end of the run that was left changes the screen')
     }
+    // A toast may still tell of the first value.
+    await outcome.first().waitFor({ state: 'hidden' })
     await button.click()
     await outcome.first().waitFor()
   }

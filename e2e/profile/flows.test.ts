@@ -56,11 +56,12 @@ testFlows({
       'POST /api/as/bank-info/submit': 1,
     },
     makes: ['POST /api/as/bank-info/submit'],
-    values: ['3000 4000-0312', '3000 4000-0777'],
+    values: ['300040000312', '300040000777'],
+    leftAt: 'POST /api/as/bank-info',
     async walk({ page, submit, value }) {
       await openFunding(page)
       await fillBankAccount(page, value)
-      await submit(button(page, 'Submit'), shown(page, 'Bank card binding application submitted'))
+      await submit(button(page, 'Submit'), page.getByText(`Banque du Soleil 3000****${value.slice(-4)}`))
       await button(page, 'Back').last().click()
       await shown(page, 'Under review').first().waitFor()
       assert.equal(await shown(page, `3000****${value.slice(-4)}`).count(), 1)
