@@ -27,9 +27,6 @@ async function openCopy(page: Page) {
 testFlows({
   subscribing: {
     user: lena,
-    notYet: {
-      busy: 'the trading password can still be changed by keyboard under the overlay',
-    },
     writes: { 'POST /subscriptions/register': 1, 'PATCH /subscriptions/:id': 2, 'POST /subscriptions/:id/activate': 1 },
     makes: ['POST /subscriptions/register'],
     values: ['Reverse', 'Direct'],
@@ -49,9 +46,6 @@ testFlows({
   },
   'becoming a provider': {
     user: lena,
-    notYet: {
-      busy: 'the trading password can still be changed by keyboard under the overlay',
-    },
     writes: {
       'POST /providers/register': 1,
       'PATCH /providers/:id': 3,
