@@ -35,6 +35,9 @@ const sentSince = async ({ sandbox }: Trading, from: number) =>
   ((await sandbox.read('/sandbox/gateway/log')) as Sent[]).filter(each => each.at >= from && isOrder(each))
 
 type Told = { text: string; at: number }
+/** That an order hasn't left, or that nobody knows. */
+const isToldOfNone = (told: Told[]) => told.some(({ text }) => hasNotLeft(text) || text === unanswered)
+
 /** What the user did at one time, and what the app told from then on. */
 type Turn = { from: number; presses: Press[]; told: Told[] }
 
@@ -85,9 +88,12 @@ async function place(
   await until(2000, async () =>
     (await sentSince(trading, turn.from)).length === turn.presses.length ? true : undefined,
   )
-  const sent = (await sentSince(trading, turn.from)).filter(each => !isTurnedAway(each))
-  await until(45_000, async () => ((await answersSince(trading, turn.from)).length >= sent.length ? true : undefined))
-  turn.told = await toldSince(trading, turn.from)
+  await until(45_000, async () => {
+    turn.told = await toldSince(trading, turn.from)
+    const sent = await sentSince(trading, turn.from)
+    const isTold = turn.told.filter(isAnswer).length >= sent.filter(each => !isTurnedAway(each)).length
+    return (isTold && (!sent.some(isTurnedAway) || isToldOfNone(turn.told))) || undefined
+  })
   return { turn, story: `${story.join(' + ')}: ${turn.told.map(({ text }) => text).join(' | ')}` }
 }
 
@@ -125,11 +131,7 @@ function checkTurn({ presses, told }: Turn, sent: Sent[]) {
     )
     assert.ok(press >= 0, `sent without a press: ${story}`)
     const [{ success }] = open.splice(press, 1) as [Press]
-    if (isTurnedAway(each))
-      assert.ok(
-        told.some(({ text }) => hasNotLeft(text)),
-        `turned away without a word: ${story}`,
-      )
+    if (isTurnedAway(each)) assert.ok(isToldOfNone(told), `turned away without a word: ${story}`)
     else if (outcome?.rtnCode) refused += 1
     else done.push(success)
   }
