@@ -70,7 +70,7 @@ export async function passDisclaimer(page: Page) {
 const sides = {
   'National ID Card': ['front of your ID card', 'back of your ID card'],
   Passport: ['photo page of your passport'],
-  'Driver License': ['front of your driver license', 'back of your driver license'],
+  'Driver’s License': ['front of your driver’s license', 'back of your driver’s license'],
 }
 type Document = { kind?: keyof typeof sides; by?: 'camera' | 'picture'; country?: string }
 

@@ -126,7 +126,7 @@ browserTest(
     await reopen(page)
     await passContact(page, 'Email', 'fah@example.test')
     await passDisclaimer(page)
-    await showDocument(page, { kind: 'Driver License' })
+    await showDocument(page, { kind: 'Driver’s License' })
     await confirmIdentity(page)
     await sandbox.fault({ call: 'PATCH /api/as/acc-reg/:id/submit', kind: 'lose' })
     await passBrokerSteps(page, { withLiveAccount: false })

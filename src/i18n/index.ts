@@ -69,6 +69,9 @@ const t: (key: TextKey, values?: Values) => string = lookUp
  */
 export const translator = { locale: 'zh_cn' as Locale, t, translate: t, lookUp }
 
+/** "Label: value", with the colon of the language. */
+export const labelled = (label: string, value: string | number) => t('common.labelled', { label, value })
+
 /** The texts of one namespace: `const t = textsOf('placeOrder')`, then `t('title')`. */
 export const textsOf =
   <Name extends Namespace>(namespace: Name) =>

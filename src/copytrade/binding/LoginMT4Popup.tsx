@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
-import { translator } from '@/i18n'
+import { labelled, translator } from '@/i18n'
 import { CustomText, Dialog, PasswordField, useTrackingIds } from '@/ui'
 
 type Hint = { accountTitle: string; warning: string; content: string }
@@ -43,7 +43,7 @@ export function LoginMT4Popup({ showInputPwd, account, onConfirm, onCancel, isBu
   return (
     <Dialog open={showInputPwd} fadesIn title={title} buttons={buttons} onBack={cancel}>
       <CustomText tone="core" size="sm">
-        {hint ? `${hint.accountTitle}: ${account}` : account}
+        {hint ? labelled(hint.accountTitle, account) : account}
       </CustomText>
       <PasswordField
         placeholder={title}

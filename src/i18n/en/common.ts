@@ -30,4 +30,5 @@ export default {
   back: 'Back',
   skip: 'Skip',
   notShowAgain: "Don't show again",
+  labelled: '%{label}: %{value}',
 }

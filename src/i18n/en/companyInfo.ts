@@ -24,7 +24,7 @@ export default {
     block2Content8: 'Reliability',
     block2Content9: 'We build for the busy days, not only for the quiet ones.',
     block2Content10: 'Care',
-    block2Content11: 'We treat every client’s money as if it were our own.',
+    block2Content11: 'We keep clients’ money apart from our own and look after it with care.',
     block3Title: 'Why Korvel',
     block3Content1: 'Four good reasons why clients choose us and stay with us.',
     block3Content2: 'Licensed in four jurisdictions',
@@ -83,11 +83,11 @@ export default {
   korvelAdvantage: {
     title: 'Advantages',
     coverTitle: 'The Korvel Advantage',
-    coverContent: 'Fair conditions, protected funds and a platform that keeps up with you',
+    coverContent: 'Fair conditions, segregated client funds and a platform that keeps up with you',
     block1Title: 'Trading Conditions',
     block1Content1: 'Transparent Costs',
     block1Content2:
-      'Spreads, swaps and margin are shown in the contract details of every product. What you see there is what you pay.',
+      'Spreads, swaps and margin are shown in the contract details of every product. You can check them before you trade.',
     block1Content3: 'One Account, Many Markets',
     block1Content4:
       'Trade currencies, precious metals, crude oil, indices and US stocks from the same account, starting with small lots.',

@@ -7,7 +7,7 @@ export default {
     'Before completing the relevant process of account opening, we would like to clarify the following:',
   disclaimer1: '1. Account Information：',
   disclaimer1Desc:
-    'The new account copies the settings of the account it follows, including its base currency, commission and introducer. We may ask you for further information.',
+    'The new account copies the settings of the trading account selected below, including its base currency, commission and introducer. We may ask you for further information.',
   disclaimer2: '2. Risk Statement：',
   disclaimer2Desc:
     'You must keep your account password secret. You bear the risk of any loss that results from disclosing it.',

@@ -4,7 +4,7 @@ export default {
     title:
       'La suppression de votre compte entraîne aussi celle de tous les comptes de trading associés. Avant de continuer, veuillez effectuer les étapes suivantes :',
     rule1: {
-      title: 'Clôturer tous les ordres',
+      title: 'Clôturer positions et ordres',
       content:
         'Ouvrez la page Positions de TOUS les comptes associés, clôturez toutes les positions ouvertes et supprimez tous les ordres en attente.',
     },

@@ -6,6 +6,6 @@ export default {
   add: 'Ajouter',
   addCryptoWallet: 'Appuyez pour ajouter un portefeuille crypto',
   addBank: 'Appuyez pour ajouter un compte bancaire',
-  confirmDelete: 'Veuillez confirmer la suppression du compte bancaire.',
+  confirmDelete: 'Voulez-vous vraiment supprimer ce mode de retrait\u00a0?',
   pendingApproval: 'En cours d’examen',
 }

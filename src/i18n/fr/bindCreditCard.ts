@@ -1,6 +1,6 @@
 export default {
-  title: 'Ajouter une banque',
-  agree: 'J’accepte d’associer la banque suivante comme banque de dépôt/retrait.',
+  title: 'Ajouter un compte bancaire',
+  agree: 'J’accepte d’associer le compte bancaire suivant pour mes dépôts et retraits.',
   bankArea: 'Pays de la banque',
   plzSelectBankArea: 'Sélectionnez',
   plzSelect: 'Sélectionnez',
@@ -23,7 +23,7 @@ export default {
   validationIban: 'Vérifier l’IBAN',
   invalidIban: 'IBAN non valide',
   supportDocuments: 'Justificatif de compte bancaire',
-  uploadFiles: 'Appuyez pour envoyer un fichier',
+  uploadFiles: 'Appuyez pour importer un fichier',
   fileRequired: 'Veuillez joindre un justificatif de compte bancaire',
   required: 'Obligatoire',
 }

@@ -4,9 +4,9 @@ export default {
   walletName: 'Nom du portefeuille',
   inputWalletName: 'Saisissez le nom de votre portefeuille',
   walletAddress: 'Adresse du portefeuille',
-  inputWalletAddress: 'Saisissez l’adresse de votre portefeuille',
+  inputWalletAddress: 'Saisissez l’adresse',
   confirmInfo: 'Confirmez les informations du portefeuille crypto',
   walletOption: 'Options de portefeuille',
-  otp: 'Vérification OTP',
+  otp: 'Vérification par code',
   invalidWallet: 'Adresse de portefeuille non valide',
 }

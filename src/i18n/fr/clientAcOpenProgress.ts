@@ -1,7 +1,7 @@
 export default {
   title: 'Suivi des ouvertures clients',
   name: 'Nom du client',
-  email: 'E-mail du client',
+  email: 'Email du client',
   mobile: 'Téléphone du client',
   endDate: 'au',
   status: 'Statut',

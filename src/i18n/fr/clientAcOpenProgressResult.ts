@@ -4,7 +4,7 @@ export default {
   name: 'Nom du client',
   country: 'Nationalité',
   mobile: 'Téléphone du client',
-  email: 'E-mail du client',
+  email: 'Email du client',
   applyDate: 'Date de la demande',
   status: 'Statut',
   extraCost: 'Frais en sus',

@@ -122,7 +122,7 @@ export default {
     coverContent: 'Nos sociétés relèvent des régulateurs financiers de quatre juridictions',
     block1Title: 'Pourquoi la réglementation compte',
     block1Content1:
-      'Un courtier agréé doit respecter des règles strictes en matière de capital, de déclaration et de gestion des fonds des clients.\n\nLe régulateur vérifie que ces règles sont respectées et peut agir lorsqu’elles ne le sont pas.\n\nPour vous, cela signifie des responsabilités claires, des procédures ordonnées et un interlocuteur si une réclamation devait rester sans réponse.',
+      'Un courtier agréé doit respecter des règles strictes en matière de capital, de déclaration et de gestion des fonds des clients.\n\nLe régulateur vérifie que ces règles sont respectées et peut agir lorsqu’elles ne le sont pas.\n\nPour vous, cela signifie des responsabilités claires, des procédures ordonnées et un interlocuteur si une réclamation restait non résolue.',
     block2Title: 'Nos agréments',
     block2Content1:
       'Chaque société du groupe possède son propre agrément ou enregistrement. La société qui s’occupe de vous dépend de votre lieu de résidence.',

@@ -2,6 +2,6 @@ export default {
   header: 'Korvel',
   title: 'Nous contacter',
   cnHotline: 'Assistance téléphonique :',
-  email: 'E-mail :',
+  email: 'Email\u00a0:',
   contactOnlineCS: 'Chat en direct',
 }

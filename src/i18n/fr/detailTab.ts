@@ -1,7 +1,7 @@
 export default {
-  pnlE: 'Gain/perte réel ($)',
+  pnlE: 'P/L net ($)',
   pnlEHint: 'Commission et swap inclus',
-  pnl: 'Gain/perte de l’ordre',
+  pnl: 'P/L de l’ordre',
   dayCharge: 'Swap',
   fee: 'Commission',
   orderNo: 'N° d’ordre',

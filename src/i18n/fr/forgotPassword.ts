@@ -4,7 +4,7 @@ export default {
   email: 'E-mail',
   receiveOtp: 'Obtenir le code',
   choiceOne:
-    'Vous pouvez réinitialiser votre mot de passe en vérifiant le numéro de mobile ou l’adresse e-mail enregistrés',
-  inputEmail: 'Veuillez saisir votre adresse e-mail',
+    'Vous pouvez réinitialiser votre mot de passe en vérifiant le numéro de mobile ou l’adresse email enregistrés',
+  inputEmail: 'Veuillez saisir votre adresse email',
   mobilePlaceHolder: 'Numéro de mobile',
 }

@@ -1,1 +1,1 @@
-export default 'Apporteur'
+export default 'IB'

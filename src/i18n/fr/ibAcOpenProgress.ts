@@ -1,7 +1,7 @@
 export default {
   title: 'Suivi des ouvertures IB',
   name: 'Nom de l’IB',
-  email: 'E-mail de l’IB',
+  email: 'Email de l’IB',
   mobile: 'Téléphone de l’IB',
   startDate: 'Date',
   endDate: 'au',

@@ -10,7 +10,7 @@ export default {
   copySuccess: 'Copié',
   saveSuccess: 'Enregistré',
   plzInstallApps: 'Veuillez installer l’application.',
-  shareCodeNow: 'Partagez le code de parrainage',
+  shareCodeNow: 'Partager le code d’invitation',
   weChat: 'WeChat',
   line: 'LINE',
   messenger: 'Messenger',

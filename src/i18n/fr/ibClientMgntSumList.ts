@@ -4,7 +4,7 @@ export default {
   transfer: 'Transfert',
   adjustment: 'Ajustement',
   pnl: 'P/L latent',
-  profit: 'Profit',
+  profit: 'P/L',
   swaps: 'Swaps',
   commission: 'Commission fixe',
   clientAc: 'Code client',

@@ -22,7 +22,7 @@ export default {
   priceAvgSum: 'Prix moyen (A/V)',
   profitSum: 'P/L (Achat/Vente)',
   volume: 'Volume de trading',
-  profit: 'Profit',
+  profit: 'P/L',
   commissions: 'Commission fixe',
   swaps: 'Swaps',
   cmd: 'Sens',

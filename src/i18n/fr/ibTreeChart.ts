@@ -5,7 +5,7 @@ export default {
   contract: 'Tout réduire',
   ibAc: 'Compte IB',
   ibName: 'Nom d’utilisateur',
-  email: 'E-mail',
+  email: 'Email',
   mobile: 'Téléphone',
   address: 'Adresse de résidence',
   fullStructureView: 'Voir la structure complète',

@@ -2,7 +2,7 @@ export default {
   title: 'Indicateurs techniques',
   showIndicators: 'Afficher les indicateurs techniques',
   addIndicators: 'Ajouter des indicateurs techniques',
-  searchIndicators: 'Rechercher des indicateurs techniques',
+  searchIndicators: 'Rechercher un indicateur',
   adx: 'Indice directionnel moyen',
   atr: 'Amplitude vraie moyenne',
   bb: 'Bollinger Bands',

@@ -15,6 +15,6 @@ export default {
   reminderContent2:
     'Réduire l’effet de levier augmente la marge exigée pour vos positions, et celles-ci peuvent être liquidées d’office si la marge devient insuffisante. Nous vous conseillons de ne le réduire que lorsque vous n’avez aucun contrat ouvert.\n\n',
   reminderContent3:
-    'Avec un effet de levier de 500x, le niveau de marge déclenchant la liquidation forcée est de 50 % de la marge d’ouverture, en semaine comme le week-end et les jours fériés. Votre compte résiste alors moins bien aux variations de prix à court terme.',
+    'Avec un effet de levier de 500x, le niveau de marge déclenchant la liquidation forcée est de 50\u00a0% de la marge d’ouverture, en semaine comme le week-end et les jours fériés. Votre compte résiste alors moins bien aux variations de prix à court terme.',
   isUnderstand: 'J’ai compris les avertissements sur les risques ci-dessus',
 }

@@ -10,7 +10,7 @@ export default {
   goRegister: 'S’inscrire',
   loginByPw: 'Connexion par mot de passe',
   choiceYourLocation: 'Sélectionnez votre région',
-  plzInputCorrectEmail: 'Veuillez saisir une adresse e-mail valide',
+  plzInputCorrectEmail: 'Veuillez saisir une adresse email valide',
   plzInputCorrectMobile: 'Veuillez saisir un numéro de mobile valide',
   selectCompany: 'Sélectionnez la plateforme',
   selectCompanyDesc: 'Votre compte est associé aux sociétés suivantes',

@@ -3,7 +3,7 @@ export default {
   all: 'Toutes',
   unread: 'Non lues',
   searchPlaceholder: 'Rechercher',
-  newContact: 'Nouvelle discussion',
+  newContact: 'Discuter',
   myQRcode: 'Mon code QR',
   scanQRCode: 'Scanner un code QR',
   enterYourMessage: 'Saisissez votre message...',

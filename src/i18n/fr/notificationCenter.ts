@@ -7,5 +7,5 @@ export default {
   deposit: 'Dépôt/Retrait',
   tradeNoti: 'Alertes de trading',
   promotionNoti: 'Promotions',
-  readAll: 'Tout lire',
+  readAll: 'Tout marquer comme lu',
 }

@@ -1,11 +1,11 @@
 export default {
   inputOtp: 'Code de vérification',
   otpAlreadySend: 'Le code de vérification a été envoyé sur votre mobile',
-  otpAlreadySendToEmail: 'Le code de vérification a été envoyé à votre adresse e-mail',
+  otpAlreadySendToEmail: 'Le code de vérification a été envoyé à votre adresse email',
   otpToMobile: 'Envoyer le code par SMS',
-  otpToEmail: 'Envoyer le code par e-mail',
+  otpToEmail: 'Envoyer le code par email',
   updateContent:
-    'Vous pouvez modifier votre numéro de mobile en vérifiant le numéro de téléphone ou l’adresse e-mail actuellement associés\n(veuillez en choisir un).',
+    'Vous pouvez modifier votre numéro de mobile en vérifiant le numéro de téléphone ou l’adresse email actuellement associés\n(veuillez en choisir un).',
   receiveOtp: 'Get Code',
   receiveAgain: 'Renvoyer',
 }

@@ -1,8 +1,8 @@
 export default {
   name: 'Nom',
   mobile: 'Numéro de mobile',
-  email: 'E-mail',
-  address: 'Adresse du domicile',
+  email: 'Email',
+  address: 'Adresse de résidence',
   verified: 'Vérifié',
   update: 'Modifier',
 }

@@ -1,3 +1,3 @@
 export default {
-  hint: 'Veuillez d’abord vous connecter pour continuer à parcourir les événements.',
+  hint: 'Veuillez vous connecter pour continuer à consulter les promotions.',
 }

@@ -1,7 +1,7 @@
 export default {
   inputOtp: 'Code de vérification',
   receiveOtp: 'Obtenir le code',
-  login: 'Connexion',
+  login: 'Se connecter',
   mobileLogin: 'Mobile',
   emailLogin: 'E-mail',
   inputEmail: 'E-mail',
@@ -14,7 +14,7 @@ export default {
   acExist: 'Ce compte est déjà enregistré, veuillez vous connecter',
   email: 'E-mail',
   plzInputEmail: 'E-mail',
-  plzInputCorrectEmail: 'Veuillez saisir une adresse e-mail valide',
+  plzInputCorrectEmail: 'Veuillez saisir une adresse email valide',
   plzInputCorrectMobile: 'Veuillez saisir un numéro de mobile valide',
   mobile: 'Mobile',
   mobileHint:
@@ -30,12 +30,12 @@ export default {
   createLiveAc2: 'Compléter',
   liveAcReviewing:
     'Les informations de votre compte sont en cours d’examen\u00a0; une fois approuvées, vous pourrez trader en réel',
-  ibInviteCodeExpired: 'Aucun code d’invitation valide. Veuillez contacter votre agent pour en obtenir un.',
+  ibInviteCodeExpired: 'Aucun code d’invitation valide. Veuillez contacter votre IB pour en obtenir un.',
   myProfileLiveAcReviewing: 'Compte en cours d’examen...',
   tradeAfterReview: 'Après approbation, vous pourrez trader en réel',
   hardToUploadIDCard: 'Des difficultés à envoyer votre pièce d’identité\u00a0?',
   manualUpload: 'Vérification manuelle',
-  manualUploadAddress: 'Envoyer un justificatif de domicile',
+  manualUploadAddress: 'Importer un justificatif de domicile',
   registerAlmostFinish: 'L’ouverture de votre compte est presque terminée. Voulez-vous vraiment quitter\u00a0?',
   backToAutoVerify: 'Revenir à la vérification automatique',
   disclaimer: 'Avertissement',
@@ -114,8 +114,8 @@ export default {
   ibConfirmChange: 'Confirmer le changement',
   dataDuplicated: 'Ces informations sont déjà enregistrées',
   ibComissionSetting: 'Plan de commission',
-  ibCommissionTurnover: 'Volume de trading (un sens)',
-  ibCommissionPrice: 'USD (un sens)',
+  ibCommissionTurnover: 'Volume (par côté)',
+  ibCommissionPrice: 'USD (par côté)',
   duplicateIdDocument: {
     existingAccountFound: 'Document déjà enregistré',
     clientIdUsed:
@@ -127,7 +127,7 @@ export default {
       'Cette pièce d’identité est enregistrée dans les comptes clients suivants. Veuillez sélectionner celui à associer à votre demande IB.',
     oldAccount: 'Ancien compte',
     newAccount: 'Nouveau compte',
-    email: 'E-mail',
+    email: 'Email',
     mobile: 'Mobile',
     cancel: 'Annuler',
     nextStep: 'Suivant',

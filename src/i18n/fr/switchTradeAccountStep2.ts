@@ -1,13 +1,13 @@
 export default {
   title: 'Ajouter un compte',
-  hint: 'Cette opération demande l’ouverture d’un nouveau compte',
+  hint: 'Vous demandez l’ouverture d’un nouveau compte',
   disclaimerTitle: 'Avertissement',
   disclaimerThanks1: 'Merci d’utiliser le service de Korvel pour ouvrir en un clic un autre compte au même nom.',
   disclaimerThanks2:
     'Avant de terminer la procédure d’ouverture du compte, nous souhaitons préciser les points suivants :',
   disclaimer1: '1. Informations sur le compte :',
   disclaimer1Desc:
-    'Le nouveau compte reprend les paramètres du compte de référence, dont la devise de base, la commission et l’apporteur. Des informations complémentaires peuvent vous être demandées.',
+    'Le nouveau compte reprend les paramètres du compte de référence, dont la devise de base, la commission et l’IB (apporteur d’affaires). Des informations complémentaires peuvent vous être demandées.',
   disclaimer2: '2. Déclaration relative aux risques :',
   disclaimer2Desc:
     'Vous devez garder secret le mot de passe de votre compte et supportez les risques liés à sa divulgation.',

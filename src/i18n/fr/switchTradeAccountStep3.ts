@@ -1,4 +1,4 @@
 export default {
-  approved: 'Votre demande a été acceptée.',
-  hint: 'La demande sera examinée et approuvée sous 1 à 2 jours ouvrés.',
+  approved: 'Votre demande a bien été reçue.',
+  hint: 'Elle sera examinée sous 1 à 2 jours ouvrés.',
 }

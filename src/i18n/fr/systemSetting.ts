@@ -1,7 +1,7 @@
 export default {
   title: 'Paramètres',
   title1: 'Affichage des prix',
-  title2: 'Mode d’ordre',
+  title2: 'Mode de passage des ordres',
   title3: 'Apparence',
   lightAdjustment: 'Écran toujours allumé',
   cleanAll: 'Vider le cache',
@@ -12,14 +12,14 @@ export default {
   tips: 'Notifications',
   doubleClick: 'Ordre rapide : double appui',
   doubleClickContent:
-    'Touchez deux fois le bouton «\u00a0Vendre\u00a0» ou «\u00a0Acheter\u00a0» en bas de la page du graphique\u00a0: l’ordre est traité immédiatement.',
+    'Appuyez deux fois sur le bouton «\u00a0Vendre\u00a0» ou «\u00a0Acheter\u00a0» en bas de la page du graphique\u00a0: l’ordre est traité immédiatement.',
   oneClick: 'Ordre rapide : 1 appui',
   oneClickContent:
-    'Touchez une fois le bouton «\u00a0Vendre\u00a0» ou «\u00a0Acheter\u00a0» en bas de la page du graphique\u00a0: l’ordre est traité immédiatement.',
+    'Appuyez une fois sur le bouton «\u00a0Vendre\u00a0» ou «\u00a0Acheter\u00a0» en bas de la page du graphique\u00a0: l’ordre est traité immédiatement.',
   twoStepClick: 'Ordre en deux étapes',
   twoStepClickContent:
-    'Touchez le bouton «\u00a0Vendre\u00a0» ou «\u00a0Acheter\u00a0» en bas de la page du graphique, puis finalisez la transaction sur la page d’ordre.',
-  tAndCContent: 'J’ai compris le fonctionnement des modes d’ordre et j’accepte les ',
+    'Appuyez sur le bouton «\u00a0Vendre\u00a0» ou «\u00a0Acheter\u00a0» en bas de la page du graphique, puis finalisez la transaction sur la page d’ordre.',
+  tAndCContent: 'J’ai compris le fonctionnement des modes de passage des ordres et j’accepte les ',
   tAndCLink: 'Conditions générales',
   language: 'Langue',
   versionNo: 'Numéro de version',

@@ -3,5 +3,5 @@ export default {
   rate: 'Variation',
   askPrice: 'Vente',
   bidPrice: 'Achat',
-  inputSymbolPlaceholder: 'Saisissez le nom de l’instrument',
+  inputSymbolPlaceholder: 'Nom de l’instrument',
 }

@@ -61,7 +61,7 @@ export default {
     3146: 'Le canal de trading est occupé (uniquement pour les terminaux clients).',
     3147: 'Le délai d’expiration indiqué est dépassé.',
     3148: 'Trop de demandes d’ordres',
-    3149: 'Ce produit ne peut pas être couvert',
+    3149: 'La couverture (hedging) n’est pas autorisée sur ce produit',
     3150: 'La demande ne peut pas être exécutée en raison de la règle FIFO.',
     9394: 'Problème de connexion détecté, veuillez vérifier votre réseau',
     9999: 'Une erreur s’est produite.',

@@ -4,5 +4,5 @@ export default {
   singleClick: 'Ordre rapide : 1 appui',
   twoStep: 'Ordre en deux étapes',
   tncHint: 'J’ai compris le fonctionnement des modes de passage des ordres et j’accepte les',
-  tncClick: 'Conditions et accords',
+  tncClick: 'Conditions générales',
 }

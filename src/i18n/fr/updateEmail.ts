@@ -1,7 +1,7 @@
 export default {
-  title: 'Modifier l’e-mail',
-  newEmail: 'Veuillez saisir une nouvelle adresse e-mail',
-  acExist: 'Compte déjà associé, veuillez saisir une autre adresse e-mail',
+  title: 'Modifier l’email',
+  newEmail: 'Veuillez saisir une nouvelle adresse email',
+  acExist: 'Compte déjà associé, veuillez saisir une autre adresse email',
   bindSuccess: 'Association réussie',
-  incorrectEmail: 'Format d’e-mail non valide',
+  incorrectEmail: 'Format d’email non valide',
 }

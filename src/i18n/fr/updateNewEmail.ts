@@ -1,3 +1,3 @@
 export default {
-  title: 'Associer un nouvel e-mail',
+  title: 'Associer un nouvel email',
 }

@@ -1,6 +1,6 @@
 export default {
   title: 'Associer un nouveau numéro',
-  newMobile: 'Veuillez saisir le numéro de téléphone',
+  newMobile: 'Numéro de mobile',
   inputOtp: 'Code de vérification',
   acExist: 'Compte déjà associé, veuillez saisir un autre numéro de mobile',
   bindSuccess: 'Association réussie',

@@ -1,9 +1,9 @@
 export default {
   title: '口座を解約',
   cancelRules: {
-    title: 'アカウントを削除すると、紐づくすべての取引口座も削除されます。続ける前に、次の手続きを完了してください。',
+    title: '口座を解約すると、紐づくすべての取引口座も削除されます。続ける前に、次の手続きを完了してください。',
     rule1: {
-      title: 'すべての注文を決済',
+      title: 'ポジションの決済と注文の取消',
       content: '紐づくすべての口座のポジション画面で、保有ポジションと予約注文をすべて決済・取消してください。',
     },
     rule2: {
@@ -14,8 +14,8 @@ export default {
   confirm: '確認',
   incompatibleBtn: '口座を解約できません',
   reviewing: '審査中',
-  compatible: '達成',
-  incompatible: '未達成',
+  compatible: '完了',
+  incompatible: '未完了',
   reminder: '残高がゼロでないか、保有中のポジションがあります。口座を解約するには、先に精算を完了してください。',
   contactCs: 'IB口座の解約については、カスタマーサポートにお問い合わせください',
 }

@@ -1,7 +1,7 @@
 export default {
   title: 'チャート設定',
   chartType: 'チャートの種類',
-  ohlc: 'バーチャート',
+  ohlc: 'バー',
   changeSettings: '設定を変更',
   technicalIndicator: 'テクニカル指標',
   cross: '十字カーソル',

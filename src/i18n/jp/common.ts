@@ -18,7 +18,7 @@ export default {
   login: 'ログイン',
   copyright: '©️year Korvel Group. All rights reserved.',
   approve: '承認',
-  reject: '却下',
+  reject: '拒否',
   save: '保存',
   search: '検索',
   somethingWentWrong: '不明なエラーが発生しました。カスタマーサポートにお問い合わせください',
@@ -30,4 +30,5 @@ export default {
   back: '戻る',
   skip: 'スキップ',
   notShowAgain: '今後表示しない',
+  labelled: '%{label}：%{value}',
 }

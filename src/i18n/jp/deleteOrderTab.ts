@@ -12,6 +12,6 @@ export default {
   BUY_STOP_PENDING: '買い',
   SELL_STOP_PENDING: '売り',
   button: {
-    confirmDelete: '削除を確定',
+    confirmDelete: '取消を確定',
   },
 }

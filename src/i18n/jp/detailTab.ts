@@ -1,5 +1,5 @@
 export default {
-  pnlE: '実損益 ($)',
+  pnlE: '純損益 ($)',
   pnlEHint: '手数料・スワップを含む',
   pnl: '売買損益',
   dayCharge: 'スワップ',

@@ -1,1 +1,1 @@
-export default '紹介者'
+export default 'IB'

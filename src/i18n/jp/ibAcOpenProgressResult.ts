@@ -4,7 +4,7 @@ export default {
   status: 'ステータス',
   remark: '備考',
   statuses: {
-    0: '保留中',
+    0: '未提出',
     1: '提出済み',
     2: '承認済み',
     3: '却下',

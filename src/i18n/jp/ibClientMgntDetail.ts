@@ -24,7 +24,7 @@ export default {
   tp: '利確',
   sl: '損切り',
   swaps: 'スワップ',
-  comm: '固定報酬',
+  comm: '固定手数料',
   refNum: 'チケット番号',
   remark: '備考',
   openTime: '新規約定日時',

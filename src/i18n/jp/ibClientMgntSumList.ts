@@ -6,7 +6,7 @@ export default {
   pnl: '評価損益',
   profit: '損益',
   swaps: 'スワップ',
-  commission: '固定報酬',
+  commission: '固定手数料',
   clientAc: '顧客コード',
   leverage: 'レバレッジ',
   accountGroup: '口座グループ',

@@ -23,7 +23,7 @@ export default {
   profitSum: '損益（買/売）',
   volume: '取引量',
   profit: '損益',
-  commissions: '固定報酬',
+  commissions: '固定手数料',
   swaps: 'スワップ',
   cmd: '売買',
   symbol: '銘柄',

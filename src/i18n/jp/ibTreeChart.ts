@@ -7,6 +7,6 @@ export default {
   ibName: 'ユーザー名',
   email: 'メールアドレス',
   mobile: '電話番号',
-  address: '居住地住所',
+  address: '現住所',
   fullStructureView: '全体構造を表示',
 }

@@ -10,8 +10,7 @@ export default {
   name: 'ユーザー名',
   startChat: 'チャットを開始',
   attachment: '添付ファイル',
-  pendingApprovalMessage:
-    '{{username}}さんからチャットに招待されています。メッセージを始めるには招待を承認してください。',
+  pendingApprovalMessage: '{{username}}さんからチャットに招待されました。やり取りを始めるには承認してください。',
   pendingOtherApprovalMessage: '{{username}}さんにチャットの招待を送信しました。承認されるまでお待ちください。',
   contactRejectedMessage: 'あなたまたは相手がチャットの招待を拒否したため、メッセージを送信できません。',
   enterTargetName: '相手の正式なユーザー名がありません。会話を追加するには、相手のユーザー名を入力してください。',

@@ -1,6 +1,6 @@
 export default {
   more: 'もっと見る',
-  inToday: '日中',
+  inToday: '当日',
   strategyDetail: {
     title: '戦略の詳細',
     minutesAgo: '%{time}分前',

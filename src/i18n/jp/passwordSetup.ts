@@ -2,6 +2,6 @@ export default {
   title: 'パスワードの設定',
   password: 'パスワード',
   confirmPassword: 'パスワードの確認',
-  pleaseInputPw: '6～15文字（英大文字・小文字・数字）',
-  pleaseInputAgain: 'パスワードを再入力してください',
+  pleaseInputPw: '英大小文字と数字、6～15字',
+  pleaseInputAgain: 'パスワードを再入力',
 }

@@ -11,7 +11,7 @@ export default {
       takeProfitStopLoss: '利確 / 損切り',
       info: '詳細',
       graph: 'チャート',
-      deleteOrder: '注文を削除',
+      deleteOrder: '注文取消',
       updateOrder: '変更',
     },
   },

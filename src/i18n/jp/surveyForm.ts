@@ -45,7 +45,7 @@ export default {
   },
   commissionSettingRemark: '注：米国株CFDには、決済時に1ロットあたり1米ドルの固定手数料が別途かかります。',
   plzSelectTin: '納税者番号を入力してください',
-  plzTickTnc: '利用規約に同意する場合はチェックを入れてください',
+  plzTickTnc: '利用規約に同意し、チェックを入れてください',
   plzFillIn: '入力してください',
   agreementStart1: '私は、「',
   agreementBtn1: '金融サービスガイド',

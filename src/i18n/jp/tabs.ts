@@ -2,7 +2,7 @@ export default {
   home: 'ホーム',
   trade: '取引',
   position: 'ポジション',
-  bul: '商品',
+  bul: 'コモディティ',
   copyTrade: 'コピー取引',
   profile: 'マイページ',
   selfChoice: 'お気に入り',

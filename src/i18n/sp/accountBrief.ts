@@ -1,6 +1,6 @@
 export default {
   switch: 'Cambiar',
-  equity: 'Equidad (%{ccy})',
+  equity: 'Patrimonio (%{ccy})',
   balance: 'Saldo (%{ccy})',
   freeMargin: 'Margen disponible (%{ccy})',
   usedMargin: 'Margen usado (%{ccy})',

@@ -4,9 +4,9 @@ export default {
     title:
       'Al eliminar su cuenta se eliminarán también todas las cuentas de trading vinculadas. Antes de continuar, complete lo siguiente:',
     rule1: {
-      title: 'Cerrar todas las órdenes',
+      title: 'Cerrar posiciones y órdenes',
       content:
-        'Vaya a la página Posiciones de TODAS las cuentas vinculadas y cierre todas las posiciones abiertas y órdenes pendientes.',
+        'Vaya a la página Posiciones de TODAS las cuentas vinculadas y cierre todas las posiciones abiertas y elimine todas las órdenes pendientes.',
     },
     rule2: {
       title: 'Retirar todos los fondos',
@@ -19,6 +19,6 @@ export default {
   compatible: 'Cumplido',
   incompatible: 'No cumplido',
   reminder:
-    'Su cuenta tiene un saldo distinto de cero o posiciones abiertas. Si desea cerrar la cuenta, complete primero la liquidación.',
+    'Su cuenta tiene un saldo distinto de cero o posiciones abiertas. Si desea cerrar la cuenta, cierre primero sus posiciones y retire sus fondos.',
   contactCs: 'Para cerrar su cuenta IB, póngase en contacto con atención al cliente',
 }

@@ -6,6 +6,6 @@ export default {
   add: 'Añadir',
   addCryptoWallet: 'Toque para añadir una billetera cripto',
   addBank: 'Toque para añadir una cuenta bancaria',
-  confirmDelete: 'Confirme si desea eliminar la cuenta bancaria.',
+  confirmDelete: '¿Seguro que desea eliminar este método de retiro?',
   pendingApproval: 'En revisión',
 }

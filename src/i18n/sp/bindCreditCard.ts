@@ -1,6 +1,6 @@
 export default {
-  title: 'Añadir banco',
-  agree: 'Acepto vincular el siguiente banco como mi banco de depósito/retiro.',
+  title: 'Añadir cuenta bancaria',
+  agree: 'Acepto vincular la siguiente cuenta bancaria para mis depósitos y retiros.',
   bankArea: 'Ubicación del banco',
   plzSelectBankArea: 'Seleccione',
   plzSelect: 'Seleccione',

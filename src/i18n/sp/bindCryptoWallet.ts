@@ -7,6 +7,6 @@ export default {
   inputWalletAddress: 'Introduzca la dirección de su billetera',
   confirmInfo: 'Confirme los datos de la billetera cripto',
   walletOption: 'Opciones de billetera',
-  otp: 'Verificación OTP',
+  otp: 'Verificación por código',
   invalidWallet: 'Dirección de billetera no válida',
 }

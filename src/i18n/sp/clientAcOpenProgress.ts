@@ -1,8 +1,8 @@
 export default {
-  title: 'Progreso de apertura de clientes',
+  title: 'Solicitudes de clientes',
   name: 'Nombre del cliente',
   email: 'Correo del cliente',
   mobile: 'Teléfono del cliente',
-  endDate: 'a',
+  endDate: 'Hasta',
   status: 'Estado',
 }

@@ -7,7 +7,7 @@ export default {
   email: 'Correo del cliente',
   applyDate: 'Fecha de solicitud',
   status: 'Estado',
-  extraCost: 'más gastos de gestión',
+  extraCost: 'Gastos adicionales',
   remark: 'Observación',
   statuses: {
     0: 'Pendiente',

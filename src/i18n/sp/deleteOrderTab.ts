@@ -3,7 +3,7 @@ export default {
   price: 'Precio actual',
   orderNo: 'N.º de orden',
   openTime: 'Hora de la orden',
-  lotAmount: 'Lotes',
+  lotAmount: 'Volumen (lotes)',
   tradeDirection: 'Dirección',
   BUY: 'Compra',
   SELL: 'Venta',

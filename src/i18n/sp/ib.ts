@@ -1,1 +1,1 @@
-export default 'Introductor'
+export default 'IB'

@@ -1,8 +1,8 @@
 export default {
-  title: 'Progreso de apertura de IB',
+  title: 'Solicitudes de IB',
   name: 'Nombre del IB',
   email: 'Correo del IB',
   mobile: 'Teléfono del IB',
   startDate: 'Fecha',
-  endDate: 'a',
+  endDate: 'Hasta',
 }

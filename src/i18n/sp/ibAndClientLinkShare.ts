@@ -10,7 +10,7 @@ export default {
   copySuccess: 'Copiado correctamente',
   saveSuccess: 'Guardado correctamente',
   plzInstallApps: 'Instale la aplicación.',
-  shareCodeNow: 'Comparta ahora el código de referido',
+  shareCodeNow: 'Compartir código de invitación',
   weChat: 'WeChat',
   line: 'LINE',
   messenger: 'Messenger',

@@ -22,7 +22,7 @@ export default {
   priceAvgSum: 'Precio medio (C/V)',
   profitSum: 'G/P (Compra/Venta)',
   volume: 'Volumen operado',
-  profit: 'Ganancia',
+  profit: 'G/P',
   commissions: 'Comisión fija',
   swaps: 'Swaps',
   cmd: 'Operación',

@@ -1,6 +1,6 @@
 export default {
   startDate: 'Fecha',
-  endDate: 'A',
+  endDate: 'Hasta',
   accountGroup: 'Grupo de cuentas',
   ccy: 'Divisa',
   leverage: 'Apalancamiento',

@@ -20,7 +20,7 @@ export default {
   sortByRebateComm: 'Comisión por rebate',
   sortByAdjustComm: 'Ajuste de comisión',
   sortByTotalComm: 'Comisión total',
-  sortByPnL: 'Ganancia',
+  sortByPnL: 'G/P',
   sortBySwaps: 'Swaps',
   sortByDeOrWd: 'Depósito / Retiro',
   sortByIbAc: 'Código de IB',
@@ -29,5 +29,5 @@ export default {
   orderBy: 'Orden',
   asc: 'Ascendente',
   desc: 'Descendente',
-  sortHeader: 'Ordenar por: ',
+  sortHeader: 'Orden:',
 }

@@ -15,6 +15,6 @@ export default {
   reminderContent2:
     'Al reducir el apalancamiento aumenta el margen que exigen sus posiciones, y estas pueden liquidarse de forma forzosa si el margen resulta insuficiente. Le recomendamos reducirlo solo cuando no tenga contratos abiertos.\n\n',
   reminderContent3:
-    'Con un apalancamiento de 500x, el nivel de margen para la liquidación forzosa es el 50 % del margen de apertura, tanto entre semana como en fines de semana y festivos. Su cuenta tendrá menos capacidad para soportar las oscilaciones de precio a corto plazo.',
+    'Con un apalancamiento de 500x, el nivel de margen para la liquidación forzosa es el 50\u00a0% del margen de apertura, tanto entre semana como en fines de semana y festivos. Su cuenta tendrá menos capacidad para soportar las oscilaciones de precio a corto plazo.',
   isUnderstand: 'He comprendido las advertencias de riesgo anteriores',
 }

@@ -7,5 +7,5 @@ export default {
   deposit: 'Depósito/Retiro',
   tradeNoti: 'Alertas de trading',
   promotionNoti: 'Promociones',
-  readAll: 'Marcar todo leído',
+  readAll: 'Marcar todo como leído',
 }

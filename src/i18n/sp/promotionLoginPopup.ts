@@ -1,3 +1,3 @@
 export default {
-  hint: 'Inicie sesión para seguir viendo los eventos.',
+  hint: 'Inicie sesión para seguir viendo las promociones.',
 }

@@ -29,7 +29,7 @@ export default {
   createLiveAc: 'Completar ahora',
   createLiveAc2: 'Completar ahora',
   liveAcReviewing: 'Estamos revisando los datos de su cuenta; una vez aprobados, podrá empezar a operar en real',
-  ibInviteCodeExpired: 'No hay un código de invitación válido. Póngase en contacto con su agente para obtener uno.',
+  ibInviteCodeExpired: 'No hay un código de invitación válido. Póngase en contacto con su IB para obtener uno.',
   myProfileLiveAcReviewing: 'Cuenta en revisión...',
   tradeAfterReview: 'Tras la aprobación, podrá empezar a operar en real',
   hardToUploadIDCard: '¿Tiene problemas para subir su documento?',
@@ -113,8 +113,8 @@ export default {
   ibConfirmChange: 'Confirmar cambio',
   dataDuplicated: 'Estos datos ya están registrados',
   ibComissionSetting: 'Plan de comisiones',
-  ibCommissionTurnover: 'Volumen operado (un lado)',
-  ibCommissionPrice: 'USD (un lado)',
+  ibCommissionTurnover: 'Volumen (por lado)',
+  ibCommissionPrice: 'USD (por lado)',
   duplicateIdDocument: {
     existingAccountFound: 'Documento ya registrado',
     clientIdUsed:

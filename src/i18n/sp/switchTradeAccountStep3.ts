@@ -1,4 +1,4 @@
 export default {
-  approved: 'Su solicitud ha sido aceptada.',
-  hint: 'La solicitud se revisará y aprobará en un plazo de 1-2 días hábiles.',
+  approved: 'Hemos recibido su solicitud.',
+  hint: 'La revisaremos en un plazo de 1-2 días hábiles.',
 }

@@ -3,5 +3,5 @@ export default {
   rate: 'Variación',
   askPrice: 'Venta',
   bidPrice: 'Compra',
-  inputSymbolPlaceholder: 'Introduzca el nombre del instrumento',
+  inputSymbolPlaceholder: 'Nombre del instrumento',
 }

@@ -1,6 +1,6 @@
 export default {
   success: {
-    addOrder: 'Orden realizada correctamente.',
+    addOrder: 'Orden registrada correctamente.',
     closPosition: 'Posición cerrada correctamente.',
     updateOrder: 'Modificación realizada correctamente.',
     deleteOrder: 'Eliminación realizada correctamente.',

@@ -1,8 +1,8 @@
 export default {
-  title: 'Ajustes del modo de orden',
+  title: 'Modo de envío de órdenes',
   doubleClick: 'Operación rápida con doble toque',
   singleClick: 'Operación rápida con un toque',
   twoStep: 'Orden en dos pasos',
-  tncHint: 'He comprendido cómo funcionan los modos de orden y acepto los',
-  tncClick: 'Términos y acuerdos',
+  tncHint: 'He comprendido cómo funcionan los modos de envío de órdenes y acepto los',
+  tncClick: 'Términos y condiciones',
 }

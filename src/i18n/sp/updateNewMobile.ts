@@ -1,6 +1,6 @@
 export default {
-  title: 'Vincular nuevo número de teléfono',
-  newMobile: 'Introduzca el número de teléfono',
+  title: 'Vincular nuevo móvil',
+  newMobile: 'Número de móvil',
   inputOtp: 'Código de verificación',
   acExist: 'La cuenta ya está vinculada, introduzca otro número de móvil',
   bindSuccess: 'Vinculación realizada',

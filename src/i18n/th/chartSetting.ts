@@ -14,8 +14,8 @@ export default {
   trendlineRecord: 'บันทึกเส้นแนวโน้ม',
   trendlineSaving: 'จำนวนเส้นแนวโน้มที่บันทึกได้สูงสุด',
   keepAllTrendline: 'เก็บเส้นแนวโน้มทั้งหมด',
-  keepLatestTrendline: 'เก็บเพียง',
-  keepLatestTrendline2: 'เส้นแนวโน้ม',
+  keepLatestTrendline: 'เก็บล่าสุดเพียง',
+  keepLatestTrendline2: 'เส้น',
   loading: 'กำลังโหลด',
   button: {
     save: 'บันทึก',

@@ -1,5 +1,5 @@
 export default {
-  invalidLotValue: 'ปริมาณการเทรดไม่ถูกต้อง',
+  invalidLotValue: 'จำนวนล็อตไม่ถูกต้อง',
   openPrice: 'ราคาเปิด',
   price: 'ราคาปัจจุบัน',
   pnl: 'กำไร/ขาดทุนลอยตัว',

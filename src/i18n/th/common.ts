@@ -17,7 +17,7 @@ export default {
   delete: 'ลบ',
   login: 'เข้าสู่ระบบ',
   copyright: '©️year Korvel Group. All rights reserved.',
-  approve: 'อนุมัติ',
+  approve: 'ยอมรับ',
   reject: 'ปฏิเสธ',
   save: 'บันทึก',
   search: 'ค้นหา',
@@ -30,4 +30,5 @@ export default {
   back: 'ย้อนกลับ',
   skip: 'ข้าม',
   notShowAgain: 'ไม่ต้องแสดงอีก',
+  labelled: '%{label}: %{value}',
 }

@@ -1,8 +1,8 @@
 export default {
   title: 'เลือกการตั้งค่า',
   product: 'สินค้า',
-  turnover: 'ปริมาณ\n(ต่อด้าน)',
-  usd: 'USD\n(ต่อด้าน)',
+  turnover: 'ปริมาณ\n(ขาเดียว)',
+  usd: 'USD\n(ขาเดียว)',
   ibAc: 'บัญชีผู้แนะนำ',
   region: 'ภูมิภาค',
   language: 'ภาษา',

@@ -40,7 +40,7 @@ export default {
   openPrice: 'ราคาเปิด',
   currentPrice: 'ราคาปัจจุบัน',
   volume: 'ปริมาณเทรด',
-  profit: 'กำไร',
+  profit: 'กำไร/ขาดทุน',
   closeTime: 'เวลาปิด',
   closePrice: 'ราคาปิด',
   ccy: 'สกุลเงิน',

@@ -4,7 +4,7 @@ export default {
   transfer: 'โอนเงิน',
   adjustment: 'ปรับปรุง',
   pnl: 'กำไร/ขาดทุนลอยตัว',
-  profit: 'กำไร',
+  profit: 'กำไร/ขาดทุน',
   swaps: 'สวอป',
   commission: 'ค่าคอมมิชชันคงที่',
   clientAc: 'รหัสลูกค้า',

@@ -89,7 +89,7 @@ export default {
   product: {
     fx: 'ฟอเร็กซ์',
     gold: 'ทองคำ',
-    silver: 'เงิน',
+    silver: 'โลหะเงิน',
     cfd: 'CFD',
     oil: 'น้ำมัน',
     gas: 'ก๊าซ',

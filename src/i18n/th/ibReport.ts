@@ -22,7 +22,7 @@ export default {
   priceAvgSum: 'ราคาเฉลี่ย (ซื้อ/ขาย)',
   profitSum: 'กำไร/ขาดทุน (ซื้อ/ขาย)',
   volume: 'ปริมาณเทรด',
-  profit: 'กำไร',
+  profit: 'กำไร/ขาดทุน',
   commissions: 'ค่าคอมมิชชันคงที่',
   swaps: 'สวอป',
   cmd: 'ซื้อ/ขาย',

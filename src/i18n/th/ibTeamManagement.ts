@@ -20,7 +20,7 @@ export default {
   sortByRebateComm: 'ค่าคอมมิชชันรีเบต',
   sortByAdjustComm: 'ค่าคอมมิชชันปรับปรุง',
   sortByTotalComm: 'ค่าคอมมิชชันรวม',
-  sortByPnL: 'กำไร',
+  sortByPnL: 'กำไร/ขาดทุน',
   sortBySwaps: 'สวอป',
   sortByDeOrWd: 'ฝาก / ถอน',
   sortByIbAc: 'รหัส IB',

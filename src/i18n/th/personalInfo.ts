@@ -1,5 +1,5 @@
 export default {
-  name: 'ชื่อ',
+  name: 'ชื่อ-นามสกุล',
   mobile: 'หมายเลขมือถือ',
   email: 'อีเมล',
   address: 'ที่อยู่',

@@ -16,7 +16,7 @@ export default {
   or: 'หรือ',
   inputPlaceholder: 'ยังไม่ตั้ง',
   invalidLimitPriceValue: 'ราคาที่ตั้งไว้ไม่ถูกต้อง',
-  invalidLotValue: 'ปริมาณการเทรดไม่ถูกต้อง',
+  invalidLotValue: 'จำนวนล็อตไม่ถูกต้อง',
   invalidTPValue: 'ราคาทำกำไรไม่ถูกต้อง',
   invalidSLValue: 'ราคาตัดขาดทุนไม่ถูกต้อง',
 }

@@ -8,7 +8,7 @@ export default {
   assetProduct: {
     tabs: {
       offset: 'ปิดโพซิชัน',
-      takeProfitStopLoss: 'ทำกำไร / ตัดขาดทุน',
+      takeProfitStopLoss: 'TP / SL',
       info: 'รายละเอียด',
       graph: 'กราฟ',
       deleteOrder: 'ลบคำสั่ง',
@@ -25,9 +25,9 @@ export default {
     buy: 'ซื้อ',
     sell: 'ขาย',
     lot: ' %{volume} ล็อต',
-    actualProfitLoss: 'กำไรขาดทุนจริง ($)',
+    actualProfitLoss: 'กำไร/ขาดทุนจริง ($)',
     description: 'รวมค่าคอมมิชชันและสวอป',
-    orderProfitLoss: 'กำไรขาดทุนของคำสั่ง',
+    orderProfitLoss: 'กำไร/ขาดทุนของคำสั่ง',
     profit: 'สวอป',
     handlingCharge: 'ค่าคอมมิชชัน',
     orderNo: 'หมายเลขคำสั่ง',

@@ -10,6 +10,6 @@ export default {
   withdraw: 'Rút tiền',
   credit: 'Credit',
   adjustment: 'Điều chỉnh số dư',
-  transfer: 'Chuyển khoản nội bộ',
+  transfer: 'Chuyển tiền nội bộ',
   noDataMsg: 'Không có dữ liệu lịch sử',
 }

@@ -1,6 +1,6 @@
 export default {
-  title: 'Thêm ngân hàng',
-  agree: 'Tôi đồng ý liên kết ngân hàng sau đây làm ngân hàng nạp/rút tiền của tôi.',
+  title: 'Thêm tài khoản ngân hàng',
+  agree: 'Tôi đồng ý liên kết tài khoản ngân hàng sau đây làm tài khoản nạp/rút tiền của tôi.',
   bankArea: 'Địa điểm ngân hàng',
   plzSelectBankArea: 'Vui lòng chọn',
   plzSelect: 'Vui lòng chọn',

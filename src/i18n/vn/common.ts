@@ -1,6 +1,6 @@
 export default {
   finish: 'Hoàn tất',
-  confirm: 'Đồng ý',
+  confirm: 'Xác nhận',
   cancel: 'Hủy',
   continue: 'Tiếp tục',
   leave: 'Thoát',
@@ -17,7 +17,7 @@ export default {
   delete: 'Xóa',
   login: 'Đăng nhập',
   copyright: '©️year Korvel Group. All rights reserved.',
-  approve: 'Phê duyệt',
+  approve: 'Chấp nhận',
   reject: 'Từ chối',
   save: 'Lưu',
   search: 'Tìm kiếm',
@@ -30,4 +30,5 @@ export default {
   back: 'Quay lại',
   skip: 'Bỏ qua',
   notShowAgain: 'Không hiển thị lại',
+  labelled: '%{label}: %{value}',
 }

@@ -83,7 +83,7 @@ export default {
     block1Title: 'Điều kiện giao dịch',
     block1Content1: 'Chi phí minh bạch',
     block1Content2:
-      'Spread, phí swap và ký quỹ đều được nêu trong chi tiết hợp đồng của từng sản phẩm. Bạn thấy bao nhiêu, trả bấy nhiêu.',
+      'Spread, phí qua đêm và ký quỹ đều được nêu trong chi tiết hợp đồng của từng sản phẩm. Bạn thấy bao nhiêu, trả bấy nhiêu.',
     block1Content3: 'Một tài khoản, nhiều thị trường',
     block1Content4:
       'Giao dịch tiền tệ, kim loại quý, dầu thô, chỉ số và cổ phiếu Mỹ từ cùng một tài khoản, bắt đầu với số lot nhỏ.',

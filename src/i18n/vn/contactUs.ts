@@ -3,5 +3,5 @@ export default {
   title: 'Liên hệ',
   cnHotline: 'Đường dây nóng:',
   email: 'Email:',
-  contactOnlineCS: 'Trò chuyện trực tuyến',
+  contactOnlineCS: 'Hỗ trợ trực tuyến',
 }

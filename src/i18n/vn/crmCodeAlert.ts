@@ -23,7 +23,7 @@ export default {
   'ACS-100': 'Bạn không đủ quyền để thực hiện thao tác này.',
   'ACS-101': 'Chưa thiết lập mật khẩu.',
   'ACS-102': 'Đăng nhập không thành công, vui lòng kiểm tra tài khoản đã đăng ký và mật khẩu',
-  'ACS-103': 'Mã đăng nhập đã hết hạn, vui lòng đăng nhập lại.',
+  'ACS-103': 'Phiên đăng nhập đã hết hạn, vui lòng đăng nhập lại.',
   'ACS-104': 'Tài khoản đã bị khóa, vui lòng liên hệ bộ phận hỗ trợ khách hàng.',
   'ACS-108': 'Phương thức đăng nhập không hợp lệ.',
   'ACS-109': 'Mã xác minh không tồn tại.',

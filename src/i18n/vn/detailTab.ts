@@ -1,9 +1,9 @@
 export default {
   pnlE: 'Lãi/lỗ thực tế ($)',
-  pnlEHint: 'Gồm hoa hồng và phí qua đêm',
+  pnlEHint: 'Gồm phí hoa hồng và phí qua đêm',
   pnl: 'Lãi/lỗ của lệnh',
   dayCharge: 'Phí qua đêm',
-  fee: 'Hoa hồng',
+  fee: 'Phí hoa hồng',
   orderNo: 'Mã lệnh',
   openTime: 'Thời gian mở',
   lotAmount: 'Khối lượng giao dịch',

@@ -1,9 +1,9 @@
 export default {
   title: 'Quên mật khẩu',
-  mobile: 'Di động',
+  mobile: 'Điện thoại',
   email: 'Email',
   receiveOtp: 'Lấy mã',
-  choiceOne: 'Bạn có thể đặt lại mật khẩu bằng cách xác minh số di động hoặc email đã đăng ký',
+  choiceOne: 'Bạn có thể đặt lại mật khẩu bằng cách xác minh số điện thoại hoặc email đã đăng ký',
   inputEmail: 'Vui lòng nhập email của bạn',
-  mobilePlaceHolder: 'Số di động',
+  mobilePlaceHolder: 'Số điện thoại',
 }

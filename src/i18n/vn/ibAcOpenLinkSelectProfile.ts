@@ -8,5 +8,5 @@ export default {
   language: 'Ngôn ngữ',
   createLink: 'Tạo liên kết',
   accountGroup: 'Nhóm tài khoản',
-  import: 'Nhập',
+  import: 'Áp dụng',
 }

@@ -1,10 +1,10 @@
 export default {
   deposit: 'Nạp tiền',
   withdrawal: 'Rút tiền',
-  transfer: 'Chuyển khoản',
+  transfer: 'Chuyển tiền',
   adjustment: 'Điều chỉnh',
   pnl: 'Lãi/lỗ thả nổi',
-  profit: 'Lợi nhuận',
+  profit: 'Lãi/lỗ',
   swaps: 'Phí qua đêm',
   commission: 'Hoa hồng cố định',
   clientAc: 'Mã khách hàng',

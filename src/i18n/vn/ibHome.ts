@@ -31,7 +31,7 @@ export default {
   activeClients: 'Khách hoạt động',
   volume: 'Khối lượng',
   fixedCommission: 'Hoa hồng cố định',
-  rebateCommission: 'Hoa hồng hoàn lại',
+  rebateCommission: 'Hoa hồng hoàn phí',
   deposits: 'Nạp tiền',
   withdrawals: 'Rút tiền',
   monthlyPerformance: 'Hiệu suất hàng tháng',

@@ -11,7 +11,7 @@ export default {
   loginByPw: 'Đăng nhập bằng mật khẩu',
   choiceYourLocation: 'Chọn khu vực của bạn',
   plzInputCorrectEmail: 'Vui lòng nhập địa chỉ email hợp lệ',
-  plzInputCorrectMobile: 'Vui lòng nhập số di động hợp lệ',
+  plzInputCorrectMobile: 'Vui lòng nhập số điện thoại hợp lệ',
   selectCompany: 'Chọn nền tảng',
   selectCompanyDesc: 'Tài khoản của bạn được liên kết với các công ty sau',
 }

@@ -1,5 +1,5 @@
 export default {
-  more: 'Thêm',
+  more: 'Xem thêm',
   inToday: 'Trong ngày',
   strategyDetail: {
     title: 'Chi tiết chiến lược',

@@ -5,7 +5,7 @@ export default {
   otpToMobile: 'Gửi mã xác minh đến điện thoại',
   otpToEmail: 'Gửi mã xác minh đến email',
   updateContent:
-    'Bạn có thể thay đổi số di động bằng cách xác minh số điện thoại hoặc địa chỉ email đang liên kết (vui lòng chọn một).',
+    'Bạn có thể thay đổi số điện thoại bằng cách xác minh số điện thoại hoặc địa chỉ email đang liên kết (vui lòng chọn một).',
   receiveOtp: 'Lấy mã',
   receiveAgain: 'Gửi lại',
 }

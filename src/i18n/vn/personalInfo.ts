@@ -1,6 +1,6 @@
 export default {
   name: 'Họ tên',
-  mobile: 'Số điện thoại di động',
+  mobile: 'Số điện thoại',
   email: 'Email',
   address: 'Địa chỉ nhà',
   verified: 'Đã xác minh',

@@ -8,7 +8,7 @@ export default {
   assetProduct: {
     tabs: {
       offset: 'Đóng vị thế',
-      takeProfitStopLoss: 'Chốt lời / Cắt lỗ',
+      takeProfitStopLoss: 'TP / SL',
       info: 'Chi tiết',
       graph: 'Biểu đồ',
       deleteOrder: 'Xóa lệnh',
@@ -26,10 +26,10 @@ export default {
     sell: 'Bán',
     lot: ' %{volume} lot',
     actualProfitLoss: 'Lãi/lỗ thực tế ($)',
-    description: 'Gồm hoa hồng và phí qua đêm',
+    description: 'Gồm phí hoa hồng và phí qua đêm',
     orderProfitLoss: 'Lãi/lỗ của lệnh',
     profit: 'Phí qua đêm',
-    handlingCharge: 'Hoa hồng',
+    handlingCharge: 'Phí hoa hồng',
     orderNo: 'Mã lệnh',
     initialValue: 'Giá mở ($)',
     closingValue: 'Giá đóng ($)',

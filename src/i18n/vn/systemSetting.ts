@@ -18,7 +18,7 @@ export default {
   twoStepClickContent:
     'Chạm vào nút "Bán" hoặc "Mua" ở cuối trang biểu đồ, sau đó hoàn tất giao dịch tại trang đặt lệnh.',
   tAndCContent: 'Tôi đã hiểu cách hoạt động của các chế độ đặt lệnh và đồng ý với ',
-  tAndCLink: 'Điều khoản và Điều kiện',
+  tAndCLink: 'Điều khoản và điều kiện',
   language: 'Ngôn ngữ',
   versionNo: 'Phiên bản',
   lightMode: 'Chế độ sáng',

@@ -4,5 +4,5 @@ export default {
   singleClick: 'Giao dịch nhanh 1 chạm',
   twoStep: 'Đặt lệnh hai bước',
   tncHint: 'Tôi đã hiểu cách hoạt động của các chế độ đặt lệnh và chấp nhận',
-  tncClick: 'Điều khoản và thỏa thuận',
+  tncClick: 'Điều khoản và điều kiện',
 }

@@ -1,3 +1,3 @@
 export default {
-  title: 'Đổi số điện thoại di động',
+  title: 'Đổi số điện thoại',
 }

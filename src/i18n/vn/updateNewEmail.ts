@@ -1,3 +1,3 @@
 export default {
-  title: 'Liên kết địa chỉ email mới',
+  title: 'Liên kết email mới',
 }

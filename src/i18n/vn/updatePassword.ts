@@ -1,7 +1,7 @@
 export default {
   title: 'Đổi mật khẩu',
   updateNewPw: 'Đặt mật khẩu mới',
-  inputPwAgain: 'Nhập lại mật khẩu',
+  inputPwAgain: 'Nhập mật khẩu mới',
   pleaseInputPw: '6-15 ký tự (chữ hoa, chữ thường và số)',
   updatedSuccess: 'Đổi mật khẩu thành công',
   reLogin: 'Đăng nhập lại',

@@ -10,7 +10,7 @@ export default {
   extraCost: '加收手续费',
   remark: '备注',
   statuses: {
-    0: '待处理',
+    0: '待提交',
     1: '已提交',
     2: '已批准',
     3: '已拒绝',

@@ -1,7 +1,7 @@
 export default {
   invalidLotValue: '交易手数无效',
   openPrice: '开仓价',
-  price: '当前价',
+  price: '现价',
   pnl: '浮动盈亏',
   full: '全部',
   oneHalf: '一半',

@@ -30,4 +30,5 @@ export default {
   back: '返回',
   skip: '跳过',
   notShowAgain: '不再显示',
+  labelled: '%{label}：%{value}',
 }

@@ -1,6 +1,6 @@
 export default {
   openPrice: '挂单价',
-  price: '当前价',
+  price: '现价',
   orderNo: '订单号',
   openTime: '挂单时间',
   lotAmount: '交易手数',

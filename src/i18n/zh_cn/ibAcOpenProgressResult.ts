@@ -4,7 +4,7 @@ export default {
   status: '状态',
   remark: '备注',
   statuses: {
-    0: '待处理',
+    0: '待提交',
     1: '已提交',
     2: '已批准',
     3: '已拒绝',

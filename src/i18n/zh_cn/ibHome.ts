@@ -4,7 +4,7 @@ export default {
   current: '当前',
   tradingMode: '交易模式',
   tradingModeSubHeader: '进行交易、查看行情、管理账户',
-  ibModeSubHeader: '管理客户、开户链接、查看佣金',
+  ibModeSubHeader: '管理客户和开户链接，查看佣金',
   accountBalance: '账户余额：',
   ibLink: 'IB开户链接',
   clientLink: '客户开户链接',

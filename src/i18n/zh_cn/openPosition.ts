@@ -10,7 +10,7 @@ export default {
   tp: '止盈',
   sl: '止损',
   openPrice: '开仓价',
-  price: '当前价',
+  price: '现价',
   openTime: '开仓时间',
   totalPnL: '浮动盈亏：',
 }

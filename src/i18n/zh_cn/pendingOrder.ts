@@ -10,7 +10,7 @@ export default {
   tp: '止盈',
   sl: '止损',
   openPrice: '挂单价',
-  price: '当前价',
+  price: '现价',
   openTime: '挂单时间',
   pendingConfirm: '挂单中...',
 }

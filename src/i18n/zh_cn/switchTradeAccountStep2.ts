@@ -5,7 +5,7 @@ export default {
   disclaimerThanks1: '感谢您使用科维的一键同名开户服务。',
   disclaimerThanks2: '在完成相关开户流程之前，我们希望向您说明以下事项：',
   disclaimer1: '1. 账户信息：',
-  disclaimer1Desc: '新账户将沿用所跟随账户的设置，包括基础货币、佣金及介绍人。我们可能会要求您补充其他资料。',
+  disclaimer1Desc: '新账户将沿用下方所选交易账户的设置，包括基础货币、佣金及介绍人。我们可能会要求您补充其他资料。',
   disclaimer2: '2. 风险声明：',
   disclaimer2Desc: '您须妥善保管账户密码，并自行承担因泄露密码而产生的风险。',
   disclaimer3: '3. 资产申报：',

@@ -1,5 +1,5 @@
 export default {
-  symbol: '商品',
+  symbol: '品种',
   rate: '涨跌幅',
   askPrice: '卖出',
   bidPrice: '买入',

@@ -10,7 +10,7 @@ export default {
   extraCost: '另加手續費',
   remark: '備註',
   statuses: {
-    0: '待處理',
+    0: '待提交',
     1: '已提交',
     2: '已批准',
     3: '已拒絕',

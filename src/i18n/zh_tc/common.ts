@@ -30,4 +30,5 @@ export default {
   back: '返回',
   skip: '略過',
   notShowAgain: '不再顯示',
+  labelled: '%{label}：%{value}',
 }

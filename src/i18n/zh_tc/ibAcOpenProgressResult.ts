@@ -4,7 +4,7 @@ export default {
   status: '狀態',
   remark: '備註',
   statuses: {
-    0: '待處理',
+    0: '待提交',
     1: '已提交',
     2: '已批准',
     3: '已拒絕',

@@ -4,7 +4,7 @@ export default {
   current: '目前',
   tradingMode: '交易模式',
   tradingModeSubHeader: '進行交易、查看行情、管理帳戶',
-  ibModeSubHeader: '管理客戶、開戶連結、查看佣金',
+  ibModeSubHeader: '管理客戶及開戶連結，查看佣金',
   accountBalance: '帳戶結餘：',
   ibLink: 'IB開戶連結',
   clientLink: '客戶開戶連結',

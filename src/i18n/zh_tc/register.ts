@@ -45,7 +45,7 @@ export default {
   disclaimerAgreePart1: '本人確認已年滿18歲，並同意 Shufti Pro Limited 使用及處理本人的個人資料，詳情請參閱',
   disclaimerAgreeLink: '《私隱政策》',
   disclaimerAgreePart2: '©由 shufti 提供技術支援。',
-  disclaimerHint: '為確保服務質素與安全標準，感謝您的耐心配合。',
+  disclaimerHint: '為確保服務水準與安全標準，感謝您的耐心配合。',
   verifyTypeReminder1: '請注意，人工審核及驗證可能需要',
   verifyTypeReminder2: '1~2個',
   verifyTypeReminder3: '工作天完成。',

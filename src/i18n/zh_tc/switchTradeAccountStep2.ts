@@ -5,7 +5,7 @@ export default {
   disclaimerThanks1: '感謝您使用科維的一鍵同名開戶服務。',
   disclaimerThanks2: '在完成相關開戶流程之前，我們希望向您說明以下事項：',
   disclaimer1: '1. 帳戶資料：',
-  disclaimer1Desc: '新帳戶將沿用所跟隨帳戶的設定，包括基礎貨幣、佣金及介紹人。我們或會要求您補充其他資料。',
+  disclaimer1Desc: '新帳戶將沿用下方所選交易帳戶的設定，包括基礎貨幣、佣金及介紹人。我們或會要求您補充其他資料。',
   disclaimer2: '2. 風險聲明：',
   disclaimer2Desc: '您須妥善保管帳戶密碼，並自行承擔因洩露密碼而產生的風險。',
   disclaimer3: '3. 資產申報：',

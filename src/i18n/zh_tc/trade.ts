@@ -1,5 +1,5 @@
 export default {
-  symbol: '商品',
+  symbol: '產品',
   rate: '漲跌幅',
   askPrice: '賣出',
   bidPrice: '買入',

@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { ProviderRating } from '@/core/api/useCopyTrade'
 import { colors } from '@/core/palette'
 import { useApp } from '@/core/state'
-import { textsOf } from '@/i18n'
+import { labelled, textsOf } from '@/i18n'
 import { Icon } from '@/images'
 import { Amount, Button, CustomText, useAppTheme, useCardStyle, useRouteName } from '@/ui'
 import { Sparkline } from '@/ui/charts'
@@ -51,7 +51,7 @@ export const ProviderProfitCard = memo(function ProviderProfitCard({ data, onPre
                 {data.accountName}
               </CustomText>
               <CustomText tone="light" size="xs">
-                {`${t('providersFollower')} ： ${data.extension?.investors ?? '-'}`}
+                {labelled(t('providersFollower'), data.extension?.investors ?? '-')}
               </CustomText>
             </View>
             <Sparkline
@@ -64,7 +64,7 @@ export const ProviderProfitCard = memo(function ProviderProfitCard({ data, onPre
           </View>
           {subscription && (
             <CustomText tone="light" size="xs">
-              {`${t('subscriptionDate')} ： ${portalTime(subscription.registerTime, 'YY/MM/DD') || '-'}`}
+              {labelled(t('subscriptionDate'), portalTime(subscription.registerTime, 'YY/MM/DD') || '-')}
             </CustomText>
           )}
         </View>

@@ -3,7 +3,7 @@ import { type CopyTradeSubscription, copyTrade } from '@/core/api/useCopyTrade'
 import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
 import { useCopyTrading } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
-import { textsOf, translator } from '@/i18n'
+import { labelled, textsOf, translator } from '@/i18n'
 import {
   ArrowRight,
   Button,
@@ -104,7 +104,7 @@ function Row({ subscription, onPress }: { subscription: CopyTradeSubscription; o
           )}
         </View>
         <CustomText tone="light" size="xs">
-          {`${translator.t('copyTrading.index.subscriptionDate')} ： ${portalTime(registerTime, DAY) || '-'}`}
+          {labelled(translator.t('copyTrading.index.subscriptionDate'), portalTime(registerTime, DAY) || '-')}
         </CustomText>
       </View>
       <ArrowRight isDark={isDark} />

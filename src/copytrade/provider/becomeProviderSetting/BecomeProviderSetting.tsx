@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ScreenProps } from '@/core/routes'
 import { useAccountStage } from '@/core/state'
-import { textsOf, translator } from '@/i18n'
+import { labelled, textsOf, translator } from '@/i18n'
 import { Button, Card, CustomText, cardPage, FormField, InlineLink, Page } from '@/ui'
 import { Choice } from '../../Choice'
 import { CopyTradingSettingTnc } from '../../terms/CopyTradingSettingTnc'
@@ -77,7 +77,7 @@ function BecomeProviderTradeInfo({ tradingAccount, ...offer }: OfferProps & { tr
   return (
     <Card title={t('header1')}>
       <OfferFields {...offer} />
-      <FormField caption={`${t('paymentAccount')}: ${tradingAccount}`} hint={t('defaultPaymentAccountHint')} />
+      <FormField caption={labelled(t('paymentAccount'), tradingAccount)} hint={t('defaultPaymentAccountHint')} />
     </Card>
   )
 }

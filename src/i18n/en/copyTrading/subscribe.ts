@@ -37,7 +37,7 @@ export default {
       '3. Application and Amendment of the Agreement',
       '• This agreement applies from the moment you accept it in the app and for as long as you use the service.',
       '• It supplements the client agreement of your trading account. Where the two differ on copy trading, this agreement prevails.',
-      '• The performance fee and its interval are shown before you confirm a copy. By confirming, you authorise Korvel to deduct the fee from your trading account and pay it to the signal provider.',
+      '• The performance fee and its interval are shown before you confirm a copy. By confirming, you authorize Korvel to deduct the fee from your trading account and pay it to the signal provider.',
       '• Korvel may amend this agreement and will publish the new version in the app before it takes effect. If you continue to use the service after that, you accept the new version.',
       '• You may unsubscribe from a signal provider at any time. Fees and obligations that arose before then remain due.',
     ].join('\n'),

@@ -211,7 +211,7 @@ export default {
   ExchangeRateInvalidData: 'Les données saisies ne sont pas valides',
   ExchangeRateDuplicated: 'Une règle existe déjà pour cette devise',
   ExchangeRateNotAllowedUsd: 'Un taux de change pour l’USD n’est pas autorisé',
-  FailedToSendEmail: 'L’e-mail n’a pas pu être envoyé',
+  FailedToSendEmail: 'L’email n’a pas pu être envoyé',
   TechnicalIssues: 'Problèmes techniques, veuillez contacter le courtier',
   InitialSetupFailed: 'La configuration initiale a échoué',
   SubscriptionStrategyRiskRatioInvalid: 'Le multiplicateur dépasse la limite autorisée',

@@ -39,12 +39,12 @@ export default {
     plzCheck: 'Cochez la case pour accepter les conditions',
     signalProvider: 'Fournisseur de signaux',
     selectSignalProvider: 'Sélectionner le fournisseur de signaux',
-    remainingCopies: 'Copies restantes',
-    selectRemainingCopies: 'Sélectionner les copies restantes',
+    remainingCopies: 'Positions copiées ouvertes',
+    selectRemainingCopies: 'Que faire des positions copiées\u00a0?',
     cancelCopyTradeHint:
       'Je confirme l’archivage de ce fournisseur de signaux. Je comprends que le désabonnement mettra fin à la copie de ce fournisseur et que cet abonnement ne pourra plus être utilisé à l’avenir.',
-    keep: 'Conserver',
-    cancel: 'Clôturer',
+    keep: 'Les laisser ouvertes',
+    cancel: 'Les clôturer',
   },
   info: {
     title: 'Informations de copie',
@@ -82,7 +82,7 @@ export default {
       performanceFee: 'Commission',
       buy: 'Achat',
       sell: 'Vente',
-      lot: ' lot',
+      lot: ' lots',
       orderId: 'ID MT : ',
       openTime: 'Ouverture : ',
       closeTime: 'Clôture : ',
@@ -156,7 +156,7 @@ export default {
         scaleDown: 'Réduire',
         skip: 'Ignorer',
         ScaleDownMsg: 'Réduire à {{riskFactor}} lot(s)',
-        SkipMsg: 'Ignorer {{riskFactor}} lot(s)',
+        SkipMsg: 'Ignorer au-delà de {{riskFactor}} lot(s)',
         minVolumeHandling: {
           Skip: 'Ignorer les faibles volumes',
           Minlot: 'Accepter le risque en arrondissant au lot minimal',
@@ -168,7 +168,7 @@ export default {
       riskParameters: {
         TotalLoss: 'Perte totale',
         TotalProfit: 'Profit total',
-        FloatingLoss: 'P/L latent',
+        FloatingLoss: 'Perte latente',
       },
       riskSubscriptionAction: 'Action déclenchée',
       riskSubscriptionActions: {

@@ -52,7 +52,7 @@ export default {
     averageDuration: 'Durée moyenne des trades',
     maxProfit: 'Profit maximal',
     maxDrawdown: 'Drawdown maximal',
-    maxDailyProfit: 'Plus haut profit sur un jour',
+    maxDailyProfit: 'Plus gros profit sur un jour',
     maxDailyLoss: 'Plus forte perte sur un jour',
     averageDailyProfit: 'Profit moyen',
     averageDailyLoss: 'Perte moyenne',

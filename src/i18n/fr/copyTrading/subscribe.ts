@@ -49,11 +49,11 @@ export default {
     fee: 'Commission de performance',
     tradingAc: 'Compte de copie',
     follow: 'Méthode de copie',
-    copyTradingVolume: 'Multiplicateur de volume',
+    copyTradingVolume: 'Multiplicateur ou lots',
     copyDirection: 'Sens de copie',
   },
   success: {
-    title: 'Copie réussie',
+    title: 'Copie activée',
     manageTrading: 'Gérer les réglages de copie',
     back: 'Retour',
   },

@@ -9,7 +9,7 @@ export default {
     totalProfits: 'P/L total',
     average: 'Rend. hebdo moyen',
     rate: 'ROI hebdo',
-    totalProfit: 'Profit total',
+    totalProfit: 'P/L total',
     searchKeyword: 'Recherche :',
     searchProvider: 'Rechercher des sources de signaux',
     tab1: 'Abonnements actifs',

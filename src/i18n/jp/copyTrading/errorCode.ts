@@ -110,7 +110,7 @@ export default {
   SubscriptionRiskParameterDuplicated:
     'このパラメーターは別のルールで使用されています。各パラメーターは1回のみ使用できます。',
   SubscriptionRiskLevelAlreadyReached:
-    'すでにこのしきい値に達しているため、ルールを保存できません。より高いしきい値を設定してください',
+    'すでにこのトリガー値に達しているため、ルールを保存できません。より高いトリガー値を設定してください',
   RiskRatioMaxLimitExceeded: '倍率が許容上限を超えています',
   FollowerConfigurationInvalidData: '無効なデータです',
   FollowerConfigurationTitleDuplicated: 'このタイトルのフォロワー構成はすでに登録されています',

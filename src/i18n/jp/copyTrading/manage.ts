@@ -105,7 +105,7 @@ export default {
       processTime: '処理日時',
       senderTemplate: '{{ownerType}}#{{ownerId}}\n#{{account}} / {{server}}',
       states: {
-        Pending: '保留中',
+        Pending: '処理待ち',
         Processing: '処理中',
         Processed: '処理済み',
         Error: 'エラー',
@@ -130,14 +130,14 @@ export default {
       riskManagement: 'リスク管理',
       active: 'コピー中',
       inactive: 'コピー一時停止中',
-      inactiveMsg: '購読が無効です。コピーを開始するには、コピー購読を有効にしてください',
+      inactiveMsg: 'コピーは停止中です。開始するには購読を有効にしてください',
       activatePopupTitle: 'ポジションのコピーを有効化',
       activatePopupDescription: 'シグナルプロバイダーの新規ポジションのコピーを開始します',
       inactivatePopupTitle: 'ポジションのコピーを一時停止',
       inactivatePopupDescription: '新規ポジションのコピーを一時停止します',
       strategyType: 'コピー方法',
       strategyRiskRatioAutoscale: '比率の倍率',
-      strategyRiskRatioMultiply: '比例倍率 (X)',
+      strategyRiskRatioMultiply: '取引量の倍率 (X)',
       strategyRiskRatioFixed: 'コピー数量',
       strategyDirection: 'コピー方向',
       strategyTypes: {
@@ -146,15 +146,15 @@ export default {
         Fixed: '固定',
       },
       strategyDirections: {
-        Direct: '同じ',
-        Reverse: '反対',
+        Direct: '同方向',
+        Reverse: '逆方向',
       },
       correction: '超過ロットの処理',
       corrections: {
         scaleDown: '縮小',
         skip: 'スキップ',
         ScaleDownMsg: '{{riskFactor}}ロットに縮小',
-        SkipMsg: '{{riskFactor}}ロットをスキップ',
+        SkipMsg: '{{riskFactor}}ロット超はスキップ',
         minVolumeHandling: {
           Skip: '少量の取引をスキップ',
           Minlot: 'リスクを取って最小ロットに切り上げ',
@@ -166,7 +166,7 @@ export default {
       riskParameters: {
         TotalLoss: '合計損失',
         TotalProfit: '合計利益',
-        FloatingLoss: '評価損益',
+        FloatingLoss: '評価損',
       },
       riskSubscriptionAction: 'トリガー時の処理',
       riskSubscriptionActions: {

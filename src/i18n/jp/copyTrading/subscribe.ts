@@ -13,11 +13,11 @@ export default {
     copyTradingVolumeHint: 'コピー取引ごとの固定ロット数',
     copyDirection: 'コピー方向',
     copyDirectionHint:
-      'コピー取引の売買方向を設定します。「反対」を選択すると、シグナル元口座の買いは売りとして、売りは買いとしてコピーされます。',
+      'コピー取引の売買方向を設定します。「逆方向」を選択すると、プロバイダーの買いは売りとして、売りは買いとしてコピーされます。',
     multiply: '比例',
     fixed: '固定',
-    direct: '同じ',
-    reverse: '反対',
+    direct: '同方向',
+    reverse: '逆方向',
     iAccept: '確認のうえ、',
     tnc: '利用規約',
     tnc2: '利用規約に同意します',
@@ -49,7 +49,7 @@ export default {
     fee: '成功報酬',
     tradingAc: 'コピー口座',
     follow: 'コピー方法',
-    copyTradingVolume: '取引量の倍率',
+    copyTradingVolume: '倍率/ロット数',
     copyDirection: 'コピー方向',
   },
   success: {

@@ -18,7 +18,7 @@ export default {
     parameterHint: 'Seleccione el tipo de riesgo que desea supervisar',
     threshold: 'Valor de activación',
     thresholdHint: 'Al alcanzar este valor se ejecutarán automáticamente las siguientes acciones',
-    subscriptionOperation: 'Acción de activación',
+    subscriptionOperation: 'Acción al activarse',
     subscriptionOperationHint: 'Acción que se ejecuta al alcanzar el valor de activación indicado.\n',
     subscriptionOperationKeep: 'Mantener: no se realizará ninguna acción en la suscripción.\n',
     subscriptionOperationSuspend: 'Pausar: se pausa la copia.\n',
@@ -38,12 +38,12 @@ export default {
     plzCheck: 'Marque la casilla para aceptar los términos',
     signalProvider: 'Proveedor de señales',
     selectSignalProvider: 'Seleccionar proveedor de señales',
-    remainingCopies: 'Copias restantes',
-    selectRemainingCopies: 'Seleccionar copias restantes',
+    remainingCopies: 'Posiciones copiadas abiertas',
+    selectRemainingCopies: '¿Qué hacer con las posiciones copiadas?',
     cancelCopyTradeHint:
       'Confirmo que deseo archivar este proveedor de señales. Entiendo que, al cancelar la suscripción, dejaré de copiar a este proveedor y que esta suscripción no podrá volver a utilizarse.',
-    keep: 'Mantener',
-    cancel: 'Cerrar',
+    keep: 'Dejarlas abiertas',
+    cancel: 'Cerrarlas',
   },
   info: {
     title: 'Información de copia',
@@ -61,7 +61,7 @@ export default {
       paidFees: 'Comisiones pagadas',
       state: 'Estado',
       registerTime: 'Fecha y hora de registro',
-      activationTime: 'Activada',
+      activationTime: 'Fecha de activación',
       offerFee: 'Comisión de rendimiento',
       accountName: 'Nombre en MetaTrader',
       offerInterval: {
@@ -155,7 +155,7 @@ export default {
         scaleDown: 'Reducir',
         skip: 'Omitir',
         ScaleDownMsg: 'Reducir a {{riskFactor}} lote(s)',
-        SkipMsg: 'Omitir {{riskFactor}} lote(s)',
+        SkipMsg: 'Omitir si supera {{riskFactor}} lote(s)',
         minVolumeHandling: {
           Skip: 'Omitir volúmenes bajos',
           Minlot: 'Asumir el riesgo y redondear al lote mínimo',
@@ -167,9 +167,9 @@ export default {
       riskParameters: {
         TotalLoss: 'Pérdida total',
         TotalProfit: 'Ganancia total',
-        FloatingLoss: 'G/P flotante',
+        FloatingLoss: 'Pérdida flotante',
       },
-      riskSubscriptionAction: 'Acción de activación',
+      riskSubscriptionAction: 'Acción al activarse',
       riskSubscriptionActions: {
         Keep: 'Mantener',
         Suspend: 'Pausar',

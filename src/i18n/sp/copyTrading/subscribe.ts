@@ -13,7 +13,7 @@ export default {
     copyTradingVolumeHint: 'Tamaño de lote fijo para cada operación copiada',
     copyDirection: 'Dirección de copia',
     copyDirectionHint:
-      'Define la dirección de las operaciones copiadas. Si selecciona "Inversa", las compras de la cuenta de señales se copiarán como ventas y las ventas se copiarán como compras.',
+      'Define la dirección de las operaciones copiadas. Si selecciona «Inversa», las compras de la cuenta de señales se copiarán como ventas y las ventas se copiarán como compras.',
     multiply: 'Proporcional',
     fixed: 'Fijo',
     direct: 'Igual',
@@ -49,11 +49,11 @@ export default {
     fee: 'Comisión de rendimiento',
     tradingAc: 'Cuenta de copia',
     follow: 'Método de copia',
-    copyTradingVolume: 'Multiplicador de volumen',
+    copyTradingVolume: 'Multiplicador o lotes',
     copyDirection: 'Dirección de copia',
   },
   success: {
-    title: 'Copia realizada',
+    title: 'Copia activada',
     manageTrading: 'Gestionar configuración de copia',
     back: 'Volver',
   },

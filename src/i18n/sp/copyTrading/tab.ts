@@ -9,7 +9,7 @@ export default {
     totalProfits: 'G/P total',
     average: 'Rent. semanal media',
     rate: 'ROI semanal',
-    totalProfit: 'Ganancia total',
+    totalProfit: 'G/P total',
     searchKeyword: 'Búsqueda:',
     searchProvider: 'Buscar fuentes de señales',
     tab1: 'Mis suscripciones',

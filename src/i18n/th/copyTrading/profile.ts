@@ -57,6 +57,6 @@ export default {
     averageDailyProfit: 'กำไรเฉลี่ย',
     averageDailyLoss: 'ขาดทุนเฉลี่ย',
     showMore: 'แสดงเพิ่มเติม',
-    maxSubscribeProvider: 'คัดลอกการเทรดได้สูงสุด 5 รายการ',
+    maxSubscribeProvider: 'คัดลอกผู้ให้สัญญาณได้สูงสุด 5 ราย',
   },
 }

@@ -47,11 +47,11 @@ export default {
     fee: 'Phí hiệu suất',
     plzInput: 'Vui lòng nhập',
     feeHint:
-      'Khi kết thúc chu kỳ đã chọn, một phần trăm lợi nhuận của người sao chép sẽ được trả cho nhà cung cấp. Phí hiệu suất phải từ 0% đến 30%.',
+      'Khi kết thúc chu kỳ đã chọn, một tỷ lệ phần trăm lợi nhuận của người sao chép sẽ được trả cho nhà cung cấp. Phí hiệu suất phải từ 0% đến 30%.',
     feeError: 'Phí hiệu suất phải từ 0% đến 30%.',
     minBalanceReq: 'Số dư tối thiểu của người sao chép (Tùy chọn)',
     minBalance: 'Số dư tối thiểu',
-    minBalanceHint: 'Người sao chép phải có đủ số dư tối thiểu để theo nhà cung cấp này.',
+    minBalanceHint: 'Người sao chép phải có đủ số dư tối thiểu để sao chép nhà cung cấp này.',
     tradingStrategy: 'Mô tả chiến lược (Tùy chọn)',
     tradingStrategyHint: 'Mô tả ngắn gọn và công khai về chiến lược',
     tncTitle: 'Điều khoản và tuyên bố miễn trừ trách nhiệm',
@@ -85,7 +85,7 @@ export default {
     inputMT4PwdHint1: 'Lưu ý: Cần nhập mật khẩu MT4/MT5 (không phải mật khẩu đăng nhập ứng dụng).',
     inputMT4PwdHint2: '\nMật khẩu ban đầu đã được gửi đến email đăng ký của bạn khi mở tài khoản.',
     applySuccess: 'Đăng ký thành công',
-    backToCopyTrade: 'Về trang chủ sao chép giao dịch',
+    backToCopyTrade: 'Về trang Copy Trade',
   },
   becomeFollower: {
     remind: 'Lưu ý',

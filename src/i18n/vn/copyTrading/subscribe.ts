@@ -27,7 +27,7 @@ export default {
       'Thỏa thuận này ràng buộc Korvel và mọi khách hàng sử dụng dịch vụ sao chép giao dịch trong ứng dụng Korvel, dù là nhà cung cấp tín hiệu hay người sao chép. Dịch vụ tự động lặp lại các giao dịch của nhà cung cấp tín hiệu trên tài khoản giao dịch của những khách hàng đã chọn sao chép nhà cung cấp đó.',
       '1. Định nghĩa',
       '• “Nhà cung cấp tín hiệu” là khách hàng cho phép người khác sao chép các giao dịch trên tài khoản giao dịch của mình.',
-      '• “Người sao chép” là khách hàng theo dõi một nhà cung cấp tín hiệu và cho sao chép các giao dịch của nhà cung cấp đó vào tài khoản giao dịch của chính mình.',
+      '• “Người sao chép” là khách hàng cho sao chép các giao dịch của một nhà cung cấp tín hiệu vào tài khoản giao dịch của chính mình.',
       '• “Giao dịch sao chép” là vị thế mà dịch vụ mở, thay đổi hoặc đóng trên tài khoản của người sao chép, theo các giao dịch của nhà cung cấp tín hiệu và cài đặt của người sao chép.',
       '2. Công bố rủi ro và miễn trừ trách nhiệm',
       '• Giao dịch có đòn bẩy có mức độ rủi ro cao và bạn có thể mất toàn bộ số tiền trong tài khoản. Kết quả trong quá khứ của nhà cung cấp tín hiệu không đảm bảo cho kết quả trong tương lai.',
@@ -39,7 +39,7 @@ export default {
       '• Thỏa thuận này bổ sung cho thỏa thuận khách hàng của tài khoản giao dịch của bạn. Nếu hai thỏa thuận có điểm khác nhau về sao chép giao dịch, thỏa thuận này được ưu tiên áp dụng.',
       '• Phí hiệu suất và chu kỳ thu phí được hiển thị trước khi bạn xác nhận sao chép. Khi xác nhận, bạn ủy quyền cho Korvel trừ phí từ tài khoản giao dịch của bạn và trả cho nhà cung cấp tín hiệu.',
       '• Korvel có thể sửa đổi thỏa thuận này và sẽ công bố phiên bản mới trong ứng dụng trước khi có hiệu lực. Nếu bạn tiếp tục sử dụng dịch vụ sau đó, bạn chấp nhận phiên bản mới.',
-      '• Bạn có thể hủy theo dõi nhà cung cấp tín hiệu bất cứ lúc nào. Các khoản phí và nghĩa vụ phát sinh trước đó vẫn phải được thực hiện.',
+      '• Bạn có thể hủy sao chép nhà cung cấp tín hiệu bất cứ lúc nào. Các khoản phí và nghĩa vụ phát sinh trước đó vẫn phải được thực hiện.',
     ].join('\n'),
   },
   confirmation: {
@@ -49,7 +49,7 @@ export default {
     fee: 'Phí hiệu suất',
     tradingAc: 'Tài khoản sao chép',
     follow: 'Phương thức sao chép',
-    copyTradingVolume: 'Hệ số nhân khối lượng',
+    copyTradingVolume: 'Hệ số nhân hoặc số lot',
     copyDirection: 'Chiều sao chép',
   },
   success: {

@@ -57,7 +57,7 @@ export default {
       copiedPositions: '跟单持仓',
       paidFees: '已付费用',
       state: '状态',
-      registerTime: '注册日期与时间',
+      registerTime: '注册时间',
       activationTime: '启用时间',
       offerFee: '绩效费',
       accountName: 'MetaTrader 账户名称',
@@ -135,7 +135,7 @@ export default {
       inactivatePopupDescription: '将暂停跟随新持仓',
       strategyType: '跟单方式',
       strategyRiskRatioAutoscale: '比例倍数',
-      strategyRiskRatioMultiply: '按比例倍数 (X)',
+      strategyRiskRatioMultiply: '交易量倍数 (X)',
       strategyRiskRatioFixed: '跟单手数',
       strategyDirection: '跟单方向',
       strategyTypes: {
@@ -152,7 +152,7 @@ export default {
         scaleDown: '缩减',
         skip: '跳过',
         ScaleDownMsg: '缩减至 {{riskFactor}} 手',
-        SkipMsg: '跳过 {{riskFactor}} 手',
+        SkipMsg: '超过 {{riskFactor}} 手则跳过',
         minVolumeHandling: {
           Skip: '跳过低于最小手数的交易',
           Minlot: '按最小手数取整（有风险）',
@@ -164,7 +164,7 @@ export default {
       riskParameters: {
         TotalLoss: '总亏损',
         TotalProfit: '总盈利',
-        FloatingLoss: '浮动盈亏',
+        FloatingLoss: '浮动亏损',
       },
       riskSubscriptionAction: '触发操作',
       riskSubscriptionActions: {

@@ -4,7 +4,7 @@ export default {
     copyTrade: '跟单',
     totalReturn: '收益率（总）',
     totalReturnDay: '收益率（1日）',
-    accountAge: '账户年龄（天）',
+    accountAge: '开户天数',
     returnVolatility: '波动率',
     sharpeRatio: '夏普比率',
     profit: '收益',

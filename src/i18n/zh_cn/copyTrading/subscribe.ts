@@ -44,7 +44,7 @@ export default {
     fee: '绩效费',
     tradingAc: '跟单账户',
     follow: '跟单方式',
-    copyTradingVolume: '交易量倍数',
+    copyTradingVolume: '倍数/手数',
     copyDirection: '跟单方向',
   },
   success: {

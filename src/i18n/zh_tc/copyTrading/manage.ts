@@ -57,7 +57,7 @@ export default {
       copiedPositions: '跟單持倉',
       paidFees: '已付費用',
       state: '狀態',
-      registerTime: '註冊日期與時間',
+      registerTime: '註冊時間',
       activationTime: '啟用時間',
       offerFee: '績效費',
       accountName: 'MetaTrader 帳戶名稱',
@@ -135,7 +135,7 @@ export default {
       inactivatePopupDescription: '將暫停跟隨新持倉',
       strategyType: '跟單方式',
       strategyRiskRatioAutoscale: '比例倍數',
-      strategyRiskRatioMultiply: '按比例倍數 (X)',
+      strategyRiskRatioMultiply: '交易量倍數 (X)',
       strategyRiskRatioFixed: '跟單手數',
       strategyDirection: '跟單方向',
       strategyTypes: {
@@ -152,7 +152,7 @@ export default {
         scaleDown: '縮減',
         skip: '略過',
         ScaleDownMsg: '縮減至 {{riskFactor}} 手',
-        SkipMsg: '略過 {{riskFactor}} 手',
+        SkipMsg: '超過 {{riskFactor}} 手則略過',
         minVolumeHandling: {
           Skip: '略過低於最小手數的交易',
           Minlot: '按最小手數取整（有風險）',
@@ -164,7 +164,7 @@ export default {
       riskParameters: {
         TotalLoss: '總虧損',
         TotalProfit: '總盈利',
-        FloatingLoss: '浮動盈虧',
+        FloatingLoss: '浮動虧損',
       },
       riskSubscriptionAction: '觸發操作',
       riskSubscriptionActions: {

@@ -4,7 +4,7 @@ export default {
     copyTrade: '跟單',
     totalReturn: '收益率（總）',
     totalReturnDay: '收益率（1日）',
-    accountAge: '帳戶年齡（天）',
+    accountAge: '開戶天數',
     returnVolatility: '波動率',
     sharpeRatio: '夏普比率',
     profit: '收益',

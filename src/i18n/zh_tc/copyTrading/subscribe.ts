@@ -52,7 +52,7 @@ export default {
     fee: '績效費',
     tradingAc: '跟單帳戶',
     follow: '跟單方式',
-    copyTradingVolume: '交易量倍數',
+    copyTradingVolume: '倍數/手數',
     copyDirection: '跟單方向',
   },
   success: {
