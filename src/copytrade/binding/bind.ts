@@ -49,8 +49,10 @@ const accessOf = (account: CopyTradeAccount | undefined, token: string) =>
 async function bind(login: string, chain: Chain, password?: string) {
   const held = heldToken(login)
   if (held && password === undefined) {
-    const accounts = await chain.ask(copyTrade.getTradingAccount, { authToken: held })
-    return accessOf(accounts?.data.find(isOf(login)), held)
+    const accounts = await chain.tell(copyTrade.getTradingAccount, { authToken: held })
+    if (accounts.kind === 'done') return accessOf(accounts.data.find(isOf(login)), held)
+    if (accounts.kind !== 'refused') return undefined
+    // The portal no longer takes this token; the search gets a new one.
   }
 
   const found = await copyTrade.getLastUpdateClient(login).catch(() => undefined)
@@ -85,7 +87,7 @@ export function attain<Made>({ goal, login, chain, password, askPassword, onToke
     }
     const held = heldToken(login)
     const seen = held ? await seenWith(held) : undefined
-    if (seen && (seen.kind !== 'done' || seen.data)) return seen
+    if (seen && seen.kind !== 'refused' && (seen.kind !== 'done' || seen.data)) return seen
     const token = await retryGetTradeToken(login, chain, { isQuiet: true })
     if (token.kind === 'done') return seenWith(token.data)
     return token.kind === 'refused' ? { kind: 'done', data: undefined } : token

@@ -46,15 +46,21 @@ describe('applying', () => {
       'BECOME_PROVIDER_SETTING_SUCCESS',
     ])
 
-  test.each(['portal', ''])('a log-in that the portal knows needs no password (held token %j)', async token => {
-    authStore.setState({ copyTradeAccessToken: token })
-    backEnd.on('POST /app/app-api/auth/generate', backEnd.data({ accessToken: 'portal' }))
-    open()
-    await press('Start as Provider')
-    expect(backEnd.received(CREATE)).toEqual([{ accountId: 9, nickname: 'Alpha' }])
-    expect(backEnd.received(OFFER)).toEqual([detail])
-    expect(openRoute()?.name).toBe('BECOME_PROVIDER_SETTING_SUCCESS')
-  })
+  test.each(['portal', '', 'expired'])(
+    'a log-in that the portal knows needs no password (held token %j)',
+    async token => {
+      authStore.setState({ copyTradeAccessToken: token })
+      backEnd.on('POST /app/app-api/auth/generate', backEnd.data({ accessToken: 'portal' }))
+      backEnd.on(ACCOUNTS, ({ headers }) =>
+        headers.Authorization === 'Bearer portal' ? list(own) : { status: 401, body: { errorCode: 'NotAuthorized' } },
+      )
+      open()
+      await press('Start as Provider')
+      expect(backEnd.received(CREATE)).toEqual([{ accountId: 9, nickname: 'Alpha' }])
+      expect(backEnd.received(OFFER)).toEqual([detail])
+      expect(openRoute()?.name).toBe('BECOME_PROVIDER_SETTING_SUCCESS')
+    },
+  )
 
   test('an answer that names no offer leads to no second one', async () => {
     backEnd.on(CREATE_OFFER, { body: {} })

@@ -34,7 +34,7 @@ export function BarChart({ bars, barWidth, fits, gap, radius = 5, ...plot }: Pro
       layoutOf={layoutOf}
       draw={({ x, y, indices }) => {
         const slot = x(1) - x(0)
-        const width = barWidth ? Math.min(barWidth, slot) : Math.min(WIDEST, slot - gap)
+        const width = barWidth ? Math.min(1, slot / (barWidth + gap)) * barWidth : Math.min(WIDEST, slot - gap)
         return indices.map(i => {
           const { value = 0, color } = bars[i] ?? {}
           return <Path key={i} d={outline(x(i) - width / 2, y(0), y(value), width, radius)} fill={color} />
