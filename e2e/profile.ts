@@ -33,11 +33,11 @@ export async function choose(page: Page, field: RegExp, option: string | RegExp)
 }
 
 /** From the list of bank accounts up to the form's Submit. */
-export async function fillBankAccount(page: Page) {
+export async function fillBankAccount(page: Page, accountNumber = '3000 4000-0312') {
   await button(page, /add a bank Card/).click()
   await choose(page, /^Bank Location/, 'France')
   await choose(page, /^Bank Name/, /SLFR/)
-  await page.getByPlaceholder('Account number').fill('3000 4000-0312')
+  await page.getByPlaceholder('Account number').fill(accountNumber)
   await page.getByPlaceholder('Enter account holder name').fill('Lena Vogel')
   await page.getByPlaceholder('Enter bank address').fill('1 rue du Soleil')
   await page.getByPlaceholder('Please enter IBAN').fill('FR14 2004 1010 0505 0001 3M02 606')

@@ -63,8 +63,8 @@ testFlows({
       await fillBankAccount(page, value)
       await submit(button(page, 'Submit'), page.getByText(`Banque du Soleil 3000****${value.slice(-4)}`))
       await button(page, 'Back').last().click()
-      await shown(page, 'Under review').waitFor()
-      assert.equal(await shown(page, '3000****0312').count(), 1)
+      await shown(page, 'Under review').first().waitFor()
+      assert.equal(await shown(page, `3000****${value.slice(-4)}`).count(), 1)
     },
   },
   'deleting a wallet': {

@@ -93,3 +93,16 @@ test.each([
   expect(backEnd.received(SUBMIT)).toEqual(submitted.map(id => ({ id })))
   expect(openRoute()).toMatchObject({ name: 'BIND_CARD_SUCCESS', params: { bankAccNo: '12345' } })
 })
+
+test('who goes back before the submission has bound nothing', async () => {
+  await fill()
+  const upload = held(good)
+  backEnd.on(UPLOAD, upload.answer)
+  fireEvent.press(screen.getByRole('button', { name: 'Submit' }))
+  await settle()
+  screen.unmount()
+  upload.release()
+  await settle()
+  expect(backEnd.calls(UPLOAD)).not.toEqual([])
+  expect(backEnd.calls(SUBMIT)).toEqual([])
+})

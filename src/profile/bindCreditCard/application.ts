@@ -3,6 +3,7 @@ import type { Chain } from '@/core/http/chain'
 import type { Outcome } from '@/core/http/operation'
 import { holder } from '@/core/state/holder'
 import type { PickedFile } from '@/platform/formFiles'
+import type { Run } from '@/ui'
 
 const { createBankApplication, uploadBankInfoFile, submitBankApplication } = bankApplicationApi
 
@@ -28,11 +29,14 @@ const uploadFiles = ({ id, arrived }: Application, proofs: PickedFile[], { ask }
     }),
   )
 
-/** Creates an application, attaches the proofs and submits it. Before the submission there is nothing to be lost. */
+/**
+ * Creates an application, attaches the proofs and submits it. Before the submission there is nothing to be lost, and it
+ * isn't made for a user who has gone back: he may be about to correct the account number.
+ */
 export async function sendApplication(
   requestBody: BankApplication,
   proofs: PickedFile[],
-  chain: Chain,
+  chain: Run,
   quiet: { quietCodes: readonly string[] },
 ): Promise<Outcome<unknown>> {
   const request = JSON.stringify(requestBody)
@@ -43,7 +47,7 @@ export async function sendApplication(
     application = { request, id: created.data, arrived: new Set() }
   }
   await uploadFiles(application, proofs, chain)
-  if (!application.arrived.size) return { kind: 'unsent' }
+  if (!application.arrived.size || chain.isLeft()) return { kind: 'unsent' }
   const submitted = await chain.tell(submitBankApplication, { requestBody: { id: application.id }, ...quiet })
   unansweredStore.setState({ application: submitted.kind === 'lost' ? application : undefined })
   return submitted
