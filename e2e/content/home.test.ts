@@ -8,11 +8,6 @@ const content = (path: string) => `GET /app/app-api/content/${path}`
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 const euroStrategy = (page: Page) => page.getByRole('button', { name: /EUR\/USD intraday/ })
 const articles = (page: Page) => page.getByTestId('analysis').getByRole('button')
-/** The popular products come with the first prices and push the row of tabs down, from under a press that is under way. */
-async function choose(page: Page, contentTab: Locator) {
-  await page.getByTestId('popular').waitFor()
-  await contentTab.click()
-}
 const leave = (page: Page) =>
   page
     .getByRole('button', { name: /^(Back|返回)$/ })
@@ -67,6 +62,35 @@ browserTest(
   },
 )
 
+for (const user of [undefined, alice])
+  browserTest(
+    `while the home tab loads, nothing moves under the thumb of ${user ? 'a client' : 'a guest'}`,
+    { user },
+    async ({ page, sandbox }) => {
+      const parts = ['banners', 'hot-products', 'trading-central', ...(user ? ['announcements'] : [])].map(content)
+      const places = () =>
+        Promise.all(
+          [button(page, 'Rules'), tab(page, 'Analysis'), button(page, 'Bullion')].map(async each => each.boundingBox()),
+        )
+      const untilFull = async () => {
+        await page.getByTestId('popular').getByText('XAUUSD').waitFor()
+        await euroStrategy(page).waitFor()
+        await button(page, 'Promotion 1').waitFor()
+        if (user) await page.getByText(/^Higher margins before/).waitFor()
+      }
+      await untilFull()
+      for (const call of parts) await sandbox.fault({ call, kind: 'hold' })
+      const asked = await Promise.all(parts.map(async call => (await sandbox.requests(call)).length))
+      await page.reload()
+      await tab(page, 'Analysis').waitFor()
+      const before = await places()
+      for (const [i, call] of parts.entries()) await untilAsked(sandbox, call, (asked[i] ?? 0) + 1)
+      await sandbox.order('/sandbox/release')
+      await untilFull()
+      assert.deepEqual(await places(), before)
+    },
+  )
+
 browserTest('a client gets from a strategy to the order form', { user: alice }, async ({ page, sandbox }) => {
   type Logged = { request: { type?: string; symbols?: string[] } }
   const streams = async () =>
@@ -98,7 +122,7 @@ browserTest('banners turn by themselves, reload at a pull, and open their pages'
   await untilAsked(sandbox, content('banners'), 3)
   assert.equal((await sandbox.requests(content('trading-central'))).length, 1)
 
-  await choose(page, tab(page, 'Analysis'))
+  await tab(page, 'Analysis').click()
   await untilAsked(sandbox, content('analysis'), 5) // to the end of the archive
   await drag(page, articles(page).first(), { y: 120 }, 'mouse')
   await untilAsked(sandbox, content('analysis'), 10)
@@ -152,7 +176,7 @@ browserTest('calendar and news are outside widgets', {}, async ({ page, sandbox 
   })
   await page.reload()
   const widget = page.frameLocator('iframe')
-  await choose(page, tab(page, 'Calendar'))
+  await tab(page, 'Calendar').click()
   await widget.getByText('Initial jobless claims').waitFor()
   assert.equal(await widget.getByText(/Swiss|bill auction/).count(), 0, 'other countries and small events are left out')
   await tab(page, 'News').click()
@@ -162,7 +186,7 @@ browserTest('calendar and news are outside widgets', {}, async ({ page, sandbox 
 browserTest('in Chinese a page is as high as it says, or half the window', { language: 'zh-CN' }, async ({ page }) => {
   const height = async () => (await page.getByTestId('own-page').boundingBox())?.height
   await page.route('**/calendar', route => route.fulfill({ contentType: 'text/html', body: '<p>Silent</p>' }))
-  await choose(page, page.getByTestId('home').getByRole('tab').nth(1))
+  await page.getByTestId('home').getByRole('tab').nth(1).click()
   await page.frameLocator('iframe').getByText('Silent').waitFor()
   assert.equal(await height(), 422)
   await page.getByTestId('home').getByRole('tab').nth(2).click()
@@ -182,7 +206,7 @@ browserTest(
     // Two pages come, the third stays on its way.
     await sandbox.fault({ call: content('analysis'), kind: 'delay', ms: 0, times: 2 })
     await sandbox.fault({ call: content('analysis'), kind: 'hold' })
-    await choose(page, tab(page, 'Analysis'))
+    await tab(page, 'Analysis').click()
     await articles(page).nth(50).waitFor()
     await untilAsked(sandbox, content('analysis'), 3)
     await page.evaluate(() => switchLanguage('zh_cn'))
@@ -193,11 +217,7 @@ browserTest(
       await articles(page).nth(299).waitFor()
       const texts = await articles(page).allTextContents()
       assert.deepEqual([texts.length, texts.filter(text => !title.test(text))], [300, []])
-      assert.equal(
-        new Set(texts.map(text => /\d{4}\.\d+\.\d+/.exec(text.replace(/.*\.\.\./, ''))?.[0])).size,
-        300,
-        'one a day',
-      )
+      assert.equal(new Set(texts.map(text => /\d{4}\.\d+\.\d+(?=\D*$)/.exec(text)?.[0])).size, 300, 'one a day')
     }
     await areAll(/单日/)
     await page.evaluate(() => switchLanguage('en'))

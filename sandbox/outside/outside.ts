@@ -27,7 +27,6 @@ const titles: Record<string, string> = {
   transfer: 'Transfer',
   'internal-transfer': 'Transfer between accounts',
   'internal-transfer-ib': 'Transfer between accounts',
-  chatbot: 'Customer service',
   'account-open-landing-mobile': 'Open an account',
 }
 
@@ -70,7 +69,7 @@ const calendar = () =>
     [-9, 'AUD: employment change'],
   ])
 
-/** Pages by the first part of their path; all others are the client centre's. */
+/** Pages by the first or last part of their path; all others are the client centre's. */
 export const pages = new Map<string, (url: URL) => string>([
   ['news', news],
   ['calendar', calendar],
@@ -78,7 +77,8 @@ export const pages = new Map<string, (url: URL) => string>([
 
 export const outsideServer = createServer((request, response) => {
   const url = new URL(request.url ?? '/', 'http://outside')
-  const content = (pages.get(url.pathname.split('/')[1] ?? '') ?? clientCentre)(url)
+  const parts = url.pathname.split('/')
+  const content = (pages.get(parts[1] ?? '') ?? pages.get(parts.at(-1) ?? '') ?? clientCentre)(url)
   const text = url.pathname.endsWith('.js') ? 'text/javascript' : 'text/html'
   const type = content.startsWith('%PDF-') ? 'application/pdf' : `${text}; charset=utf-8`
   response.writeHead(200, { 'content-type': type, 'cache-control': 'no-store' }).end(content)

@@ -64,7 +64,7 @@ ${texts(wrap(line, 44).slice(0, 2), 60, top + heading.length * 77, 32, 'fill="#f
 }
 
 /** A tall one, for the pop-up over the tabs. */
-export function placard({ title, line, button, tone }: { title: string; line: string; button: string; tone: Tone }) {
+export function placard({ title, line, terms, tone }: { title: string; line: string; terms: string; tone: Tone }) {
   const [width, height] = [620, 800]
   return svg(
     width,
@@ -73,8 +73,7 @@ export function placard({ title, line, button, tone }: { title: string; line: st
 <path d="M60 70h30v40l40-40h38l-54 52 54 56h-38l-40-44v44H60z" fill="#fff"/>
 ${texts(wrap(title, 17).slice(0, 3), 60, 290, 60, 'font-weight="700" fill="#fff"')}
 ${texts(wrap(line, 34).slice(0, 4), 60, 530, 30, 'fill="#fff" opacity=".9"')}
-<rect x="60" y="670" width="500" height="76" rx="38" fill="#fff"/>
-<text x="310" y="719" font-size="32" font-weight="700" text-anchor="middle" fill="${tones[tone][1]}">${inert(button)}</text>`,
+${texts(wrap(terms, 52).slice(0, 2), 60, 712, 20, 'fill="#fff" opacity=".7"')}`,
   )
 }
 

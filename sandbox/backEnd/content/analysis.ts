@@ -3,12 +3,13 @@ import { backEnd, must, route } from '../../router'
 import { barsOf, instrument } from '../../world/market'
 import { cover, type Tone } from '../../world/pictures'
 import { fill, languageOf, type Words } from '../../world/words'
-import { symbolName } from '../staticContent'
 import { HOUR, hostOf, keywordOf, shown } from './common'
 
-const subjects: { symbol: string; tone: Tone; why: { up: Words; down: Words } }[] = [
+/** A list shows twenty characters of a title: `name` is short. */
+const subjects: { symbol: string; name: Words; tone: Tone; why: { up: Words; down: Words } }[] = [
   {
     symbol: 'XAUUSD',
+    name: { en: 'Gold', tc: '黃金', sc: '黄金' },
     tone: 'gold',
     why: {
       up: {
@@ -25,6 +26,7 @@ const subjects: { symbol: string; tone: Tone; why: { up: Words; down: Words } }[
   },
   {
     symbol: 'USOil',
+    name: { en: 'Oil', tc: '原油', sc: '原油' },
     tone: 'grey',
     why: {
       up: {
@@ -41,6 +43,7 @@ const subjects: { symbol: string; tone: Tone; why: { up: Words; down: Words } }[
   },
   {
     symbol: 'EURUSD-',
+    name: { en: 'Euro', tc: '歐元', sc: '欧元' },
     tone: 'blue',
     why: {
       up: { en: 'better surveys from the euro area', tc: '歐元區調查數據好轉', sc: '欧元区调查数据好转' },
@@ -53,6 +56,7 @@ const subjects: { symbol: string; tone: Tone; why: { up: Words; down: Words } }[
   },
   {
     symbol: 'NAS100',
+    name: { en: 'Nasdaq', tc: '納斯達克', sc: '纳斯达克' },
     tone: 'green',
     why: {
       up: { en: 'strong results of the large chip makers', tc: '大型晶片商業績理想', sc: '大型芯片商业绩理想' },
@@ -61,6 +65,7 @@ const subjects: { symbol: string; tone: Tone; why: { up: Words; down: Words } }[
   },
   {
     symbol: 'USDJPY-',
+    name: { en: 'USD/JPY', tc: '美元兌日圓', sc: '美元兑日元' },
     tone: 'red',
     why: {
       up: {
@@ -74,11 +79,12 @@ const subjects: { symbol: string; tone: Tone; why: { up: Words; down: Words } }[
 ]
 const report = {
   up: {
-    en: '{name} gains {change}% on the day',
+    en: '{name} up {change}%',
     tc: '{name}單日上升 {change}%',
     sc: '{name}单日上涨 {change}%',
   },
-  down: { en: '{name} loses {change}% on the day', tc: '{name}單日下跌 {change}%', sc: '{name}单日下跌 {change}%' },
+  down: { en: '{name} down {change}%', tc: '{name}單日下跌 {change}%', sc: '{name}单日下跌 {change}%' },
+  summary: { en: 'Closed at {close}', tc: '收報 {close}', sc: '收报 {close}' },
   lead: {
     en: '{name} closed at {close}. The market points to {why}.',
     tc: '{name}收報 {close}，主要受{why}影響。',
@@ -112,7 +118,7 @@ function article(day: number, language: keyof Words, host: string) {
   const direction = bar.bidClose >= bar.bidOpen ? 'up' : 'down'
   const price = (value: number) => value.toFixed(digits)
   const values = {
-    name: symbolName[symbol]?.[language] ?? symbol,
+    name: subject.name[language],
     change: Math.abs((bar.bidClose / bar.bidOpen - 1) * 100).toFixed(2),
     close: price(bar.bidClose),
     high: price(bar.bidHigh),
@@ -128,7 +134,7 @@ function article(day: number, language: keyof Words, host: string) {
   return {
     id: day * 10 + languages.indexOf(language),
     title: say(report[direction]),
-    description: `<p>${say(report.lead)}</p>`,
+    description: `<p>${say(report.summary)}</p>`,
     cover: `${host}/app/app-api/files/cover/${day}.svg`,
     pubtime: new Date(until).toISOString(),
     content: `<p>${say(report.lead)}</p><p>${say(report.range)}</p>

@@ -37,11 +37,12 @@ const rows: Words = {
 }
 const phrases = {
   points: { en: '{n} points', tc: '{n} 點', sc: '{n} 点' },
+  lot: { en: '{n} lot', tc: '{n} 手', sc: '{n} 手' },
   lots: { en: '{n} lots', tc: '{n} 手', sc: '{n} 手' },
-  always: {
-    en: 'Monday to Sunday, 00:00 to 24:00',
-    tc: '星期一至星期日 00:00–24:00',
-    sc: '星期一至星期日 00:00–24:00',
+  hours: {
+    en: 'Monday to Friday, {from} to {to}',
+    tc: '星期一至星期五 {from}–{to}',
+    sc: '星期一至星期五 {from}–{to}',
   },
   held: { en: 'Volume held', tc: '持倉手數', sc: '持仓手数' },
   margin: { en: 'Margin (USD)', tc: '保證金（美元）', sc: '保证金（美元）' },
@@ -51,6 +52,13 @@ const phrases = {
     sc: '保证金按 {name} 现价及 {lever} 杠杆计算。重要数据公布时点差可能扩大。',
   },
 } satisfies Record<string, Words>
+/** As a broker prints them, in the trading server's time. The sandbox itself trades around the clock. */
+const hours: Record<Instrument['category'], { from: string; to: string }> = {
+  F: { from: '00:05', to: '23:55' },
+  B: { from: '01:00', to: '23:55' },
+  I: { from: '01:00', to: '23:15' },
+  S: { from: '16:30', to: '23:00' },
+}
 const levers = [100, 200, 400, 500].map((times, i) => ({ id: String(i + 1), name: `${times}x`, times }))
 
 backEnd('GET /app/app-api/content/contract-detail', ({ query }) => {
@@ -60,7 +68,7 @@ backEnd('GET /app/app-api/content/contract-detail', ({ query }) => {
   must(found && lever, `no contract ${query.id} with the lever ${query.levers}`)
   const say = (words: Words, values: Record<string, string | number> = {}) => fill(words[language], values)
   const points = (n: number) => say(phrases.points, { n })
-  const lots = (n: number) => say(phrases.lots, { n })
+  const lots = (n: number) => say(n === 1 ? phrases.lot : phrases.lots, { n })
   const info = [
     found.contractSize.toLocaleString('en-US'),
     found.point.toFixed(found.digits),
@@ -70,7 +78,7 @@ backEnd('GET /app/app-api/content/contract-detail', ({ query }) => {
     lots(found.lotStep),
     points(found.limitStopLevel),
     found.currency,
-    say(phrases.always),
+    say(phrases.hours, hours[found.category]),
   ]
   const volumes = [1, 5, 10, 20]
   const margin = worthOf(found) / lever.times

@@ -9,7 +9,7 @@ const invitations = {
   BEFORE_LOGIN: { id: 71, offer: offers[0] },
   AFTER_LOGIN: { id: 72, offer: offers[1] },
 }
-const button: Words = { en: 'See promotions', tc: '查看活動', sc: '查看活动' }
+const terms: Words = { en: 'Terms and conditions apply.', tc: '須受條款及細則約束。', sc: '须遵守条款及细则。' }
 backEnd('GET /app/app-api/content/popup', call => {
   company(call)
   const { region, loginStatus = '', locale } = call.query
@@ -28,5 +28,5 @@ route('GET /app/app-api/files/popup/:file', ({ params }) => {
   const offer = Object.values(invitations).find(one => String(one.id) === id)?.offer
   must(offer, `no picture ${params.file}`)
   const code = languageOf(language)
-  return placard({ title: offer.title[code], line: offer.line[code], button: button[code], tone: offer.tone })
+  return placard({ title: offer.title[code], line: offer.line[code], terms: terms[code], tone: offer.tone })
 })

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type Ref, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSystem } from '@/core/state'
 import { numericTable } from '@/core/util/tables'
@@ -19,14 +19,20 @@ const assets = [
   { title: 'num', filter: 'index', typeProduct: 'null' },
 ] as const
 
+type Props = {
+  toggleSwitch: ContentTab
+  /** Gets what the content does when the reader reaches its end. */
+  atEnd?: Ref<() => void>
+}
+
 /** What the chosen tab of the home page shows. The strategies' filter outlasts a visit to the other tabs. */
-export function HomeAssetDetail({ toggleSwitch }: { toggleSwitch: ContentTab }) {
+export function HomeAssetDetail({ toggleSwitch, atEnd }: Props) {
   const screenName = useRouteName()
   const kvfr = useSystem(s => s.kvfr)
   const [chosen, choose] = useState<number>(HomepageTab.forex)
   if (toggleSwitch === 2) return <NewsCalender type="calender" />
   if (toggleSwitch === 3) return <NewsCalender type="news" />
-  if (toggleSwitch === 4) return <NewsAnalysis />
+  if (toggleSwitch === 4) return <NewsAnalysis atEnd={atEnd} />
 
   const shown = assets.filter(({ filter }) => !kvfr || filter !== 'index')
   const asset = shown.find(({ title }) => HomepageTab[title] === chosen) ?? assets[0]

@@ -8,20 +8,22 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { numbered } from '@/core/util/latest'
 import { translator } from '@/i18n'
 import { RemoteImage } from '@/platform/RemoteImage'
-import { trackPress, useAppTheme, useRouteName } from '@/ui'
+import { Skeleton, trackPress, useAppTheme, useRouteName } from '@/ui'
 import { Pager } from './Pager'
 
 type Props = { refreshPage: boolean; setRefreshPage: (isRefreshing: boolean) => void }
 
-/** The banners. They load at each focus of the tab and at each pull. */
+/** The banners, where there are any. They load at each focus of the tab and at each pull. */
 export function HomeCarousel({ refreshPage, setRefreshPage }: Props) {
-  const [banners, setBanners] = useState<Banner[]>([])
+  const [banners, setBanners] = useState<Banner[] | 'loading' | 'failed'>('loading')
   const [loads] = useState(numbered)
   const isFocused = useIsFocused()
   const load = useCallback(() => {
     const isLatest = loads.next()
+    setBanners(held => (held === 'failed' ? 'loading' : held))
     contents.getBanners({
       successAction: list => isLatest() && setBanners(list),
+      failAction: () => isLatest() && setBanners(held => (held === 'loading' ? 'failed' : held)),
       finalAction: () => setRefreshPage(false),
     })
   }, [loads, setRefreshPage])
@@ -30,14 +32,24 @@ export function HomeCarousel({ refreshPage, setRefreshPage }: Props) {
     if (refreshPage) load()
   }, [refreshPage, load])
 
+  if (banners === 'failed' || !banners.length) return <View style={styles.none} />
+  const slides =
+    banners === 'loading'
+      ? [<EmptySlide key="loading" />]
+      : banners.map((banner, i) => <Slide key={i} {...banner} index={i} />)
   return (
     <View style={styles.carousel}>
-      <Pager
-        testID="banners"
-        everyMs={isFocused ? 3000 : undefined}
-        pages={banners.map((banner, i) => <Slide key={i} {...banner} index={i} />)}
-      />
+      <Pager testID="banners" everyMs={isFocused ? 3000 : undefined} pages={slides} />
     </View>
+  )
+}
+
+function EmptySlide() {
+  const { appTheme } = useAppTheme()
+  return (
+    <Skeleton style={styles.slide}>
+      <View style={[styles.picture, appTheme.cardBgColor2]} />
+    </Skeleton>
   )
 }
 
@@ -64,6 +76,7 @@ function Slide({ image, linkUrl, index }: Banner & { index: number }) {
 const aspectRatio = 345 / 130
 const styles = StyleSheet.create({
   carousel: { width: '100%', aspectRatio, marginBottom: 3 },
+  none: { height: 12 },
   slide: { marginHorizontal: 16 },
   picture: { width: '100%', aspectRatio, borderRadius },
   pressed: { opacity: 0.2 },

@@ -91,6 +91,34 @@ test('a client sees the latest announcement; the review mode hides it, and the i
   expect(backEnd.received(call('trading-central')).at(-1)).toMatchObject({ productType: 'forex' })
 })
 
+test('an announcement is read in the language of the app; without one there is no row', async () => {
+  backEnd.on(
+    call('announcements'),
+    backEnd.data([{ id: 1, title: 'Holiday' }]),
+    backEnd.data([{ id: 1, title: 'Férié' }]),
+  )
+  await open()
+  act(logIn)
+  expect(await screen.findByText('Holiday')).toBeTruthy()
+  act(() => appStore.setState({ locale: 'fr' }))
+  expect(await screen.findByText('Férié')).toBeTruthy()
+  backEnd.on(call('announcements'), backEnd.data([]))
+  act(() => appStore.setState({ locale: 'en' }))
+  await settle()
+  expect([screen.queryByText('Férié'), screen.queryByText('More')]).toEqual([null, null])
+})
+
+test('banners that were refused leave no hole, and have their place again at the next try', async () => {
+  const late = held(backEnd.data([{ image: '/a.png' }]))
+  backEnd.on(call('banners'), backEnd.refusal('APP-001'), late.answer)
+  await open()
+  expect(screen.queryByTestId('banners')).toBeNull()
+  await pull()
+  expect(screen.getByTestId('banners')).toBeTruthy()
+  late.release()
+  expect(await screen.findByRole('button', { name: 'Promotion 1' })).toBeTruthy()
+})
+
 test('promotions ask a guest to log in, and the tabs stay below the log-in', async () => {
   await open()
   await press('Promotion')
@@ -158,6 +186,15 @@ describe('popular products', () => {
 })
 
 describe('strategies', () => {
+  test.each([
+    ['none', strategies()],
+    ['a refusal', backEnd.refusal('APP-001')],
+  ])('%s: the list says that it is empty', async (_, reply) => {
+    backEnd.on(call('trading-central'), reply)
+    await open()
+    expect(screen.getByText('No record found')).toBeTruthy()
+  })
+
   test('are seven at most; one that lacks fields shows without them, and without a direction', async () => {
     const many = [...'cdefghij'].map(title => strategy(title, '1'))
     backEnd.on(call('trading-central'), strategies(strategy('a'), {}, strategy('b', '0'), ...many))

@@ -56,7 +56,7 @@ export function HomePage() {
           <HotProducts />
         </View>
         <HomeTabs toggleSwitch={tab} setToggleSwitch={choose} />
-        <HomeAssetDetail toggleSwitch={tab} />
+        <HomeAssetDetail toggleSwitch={tab} atEnd={scroll.atEnd} />
       </ScrollView>
       <LiveAcOpeningReminder />
     </Page>

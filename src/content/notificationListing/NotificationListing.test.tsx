@@ -5,6 +5,7 @@ import { setNoticeLoading } from '@/core/start/deepLink'
 import { accountStageStore, appStore, authStore, systemContextStore } from '@/core/state'
 import { getData, storeData } from '@/core/storage'
 import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
+import { held } from '@/testing/account'
 import { NotificationListing } from './NotificationListing'
 
 const ANNOUNCEMENTS = 'GET /app/app-api/content/announcements'
@@ -59,16 +60,41 @@ test('a push starts the listing again; when that fails, the messages stay', asyn
 })
 
 test('two quick presses are both stored, in their order, and the badge counts them', async () => {
-  await storeData('ANNOUNCEMENT_ID_LIST_57', '[30]')
-  await storeData('PROMOTION_ID_LIST_57', '[1,2]')
-  await open({ messageType: 'ANNOUNCEMENT', announcementsData: firstPage })
-  expect(dots()).toBe(9)
-  const cards = [/News 25/, /News 30/, /News 28/].map(name => screen.getByRole('button', { name }))
+  await storeData('PROMOTION_ID_LIST_57', '[30]')
+  await storeData('ANNOUNCEMENT_ID_LIST_57', '[1,2]')
+  const promotionsData = [30, 29, 28, 27, 26, 25].map(id => ({ id, titleEn: `Offer ${id}` }))
+  await open({ messageType: 'PROMOTION', promotionsData })
+  expect(dots()).toBe(5)
+  const cards = [/Offer 25/, /Offer 30/, /Offer 28/].map(name => screen.getByRole('button', { name }))
   await act(async () => void (await Promise.all(cards.map(card => fireEvent.press(card)))))
-  expect(await getData('ANNOUNCEMENT_ID_LIST_57')).toBe('[30,25,28]')
+  expect(await getData('PROMOTION_ID_LIST_57')).toBe('[30,25,28]')
   expect(accountStageStore.getState().accountBadge).toBe(4)
-  expect(dots()).toBe(7)
-  expect(openRoute()?.name).toBe('NOTI_LISTING') // their texts couldn't be fetched
+  expect(dots()).toBe(3)
+})
+
+test('while an announcement loads, nothing else can be opened or read; one that fails counts as read', async () => {
+  const late = held(backEnd.data({ id: 25, title: 'News 25', content: 'All of it' }))
+  backEnd.on('GET /app/app-api/content/announcement/25', late.answer)
+  await open({ messageType: 'ANNOUNCEMENT', announcementsData: firstPage })
+  const card = (name: RegExp) => screen.getByRole('button', { name })
+  fireEvent.press(card(/News 25/))
+  await settle()
+  expect(systemContextStore.getState().globalLoading).toBe(true)
+  fireEvent.press(card(/News 28/))
+  late.release()
+  await settle()
+  expect(openRoute()).toMatchObject({ name: 'WEBVIEW_PAGE', params: { title: 'News 25' } })
+  expect(systemContextStore.getState().globalLoading).toBe(false)
+
+  act(() => rootNavigationRef.goBack())
+  await press(/News 29/)
+  expect(openRoute()?.name).toBe('NOTI_LISTING')
+  expect(await getData('ANNOUNCEMENT_ID_LIST_57')).toBe('[25,29]')
+})
+
+test('an inbox without messages says so', async () => {
+  await open({ messageType: 'PROMOTION', promotionsData: [] })
+  expect(screen.getByText('No record found')).toBeTruthy()
 })
 
 test.each([

@@ -4,7 +4,7 @@ import { backEndUrl } from '@/core/http/base'
 import { flex, margin } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { textsOf } from '@/i18n'
-import { Button, CustomText, Page, Spinner } from '@/ui'
+import { Button, CustomText, EmptyList, Page, Spinner } from '@/ui'
 import { NoticesBox1, NoticesBox2 } from './cards'
 import { type InboxMessage, useListing } from './useListing'
 
@@ -53,6 +53,7 @@ export function NotificationListing({ route }: ScreenProps<'NOTI_LISTING'>) {
         keyExtractor={({ id }) => String(id)}
         renderItem={card}
         contentContainerStyle={styles.cards}
+        ListEmptyComponent={<EmptyList style={styles.none} />}
         ListFooterComponent={<View style={styles.spacer}>{isLoadingMore && <Spinner />}</View>}
       />
     </Page>
@@ -63,5 +64,6 @@ const styles = StyleSheet.create({
   readAll: { minHeight: 44, maxWidth: 80, justifyContent: 'center', paddingRight: margin.xs },
   readAllText: { textAlign: 'right' },
   cards: { paddingHorizontal: margin.sm },
+  none: { paddingTop: 120 },
   spacer: { ...flex.center, height: 40 },
 })

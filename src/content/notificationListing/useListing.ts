@@ -1,12 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
 import type { FlatList } from 'react-native'
 import { type Announcement, contents, type Promotion } from '@/core/api/useContents'
-import { beginChain } from '@/core/http/chain'
 import { INBOX_PAGE_SIZE, newestFirst } from '@/core/inboxListing'
 import { type RouteParams, SCREENS, useAppNavigation } from '@/core/routes'
 import { setNoticeLoading } from '@/core/start/deepLink'
 import { useApp } from '@/core/state'
-import { useListEnd, usePager } from '@/ui'
+import { useListEnd, usePager, useRunUnderOverlay } from '@/ui'
 import { noticeLanguageOf } from '../noticeLanguage'
 import { useReadIds } from './useReadIds'
 
@@ -53,20 +52,19 @@ export function useListing(params: RouteParams['NOTI_LISTING']) {
     reload()
   }, [forceReload, navigation, load, reload])
 
-  const show = async (message: InboxMessage) => {
-    if (isPromotion) {
-      const url = message[`linkUrl${language}`]
-      if (url) navigation.navigate(SCREENS.WEBVIEW_PAGE, { url, title: message[`title${language}`] ?? '' })
-      return
-    }
-    const detail = (await beginChain().ask(contents.getAnnouncementById, { id: message.id }))?.data
-    if (detail)
-      navigation.navigate(SCREENS.WEBVIEW_PAGE, {
-        url: '',
-        title: detail.title ?? '',
-        content: documentOf(detail.content ?? ''),
-      })
+  const openPromotion = (message: InboxMessage) => {
+    const url = message[`linkUrl${language}`]
+    if (url) navigation.navigate(SCREENS.WEBVIEW_PAGE, { url, title: message[`title${language}`] ?? '' })
+    return markRead([message.id])
   }
+  const runUnderOverlay = useRunUnderOverlay()
+  const openAnnouncement = ({ id }: InboxMessage) =>
+    runUnderOverlay(async ({ ask, isLeft }) => {
+      const [reply] = await Promise.all([ask(contents.getAnnouncementById, { id }), markRead([id])])
+      if (!reply?.data || isLeft()) return
+      const { title = '', content = '' } = reply.data
+      navigation.navigate(SCREENS.WEBVIEW_PAGE, { url: '', title, content: documentOf(content) })
+    })
 
   return {
     isPromotion,
@@ -75,7 +73,7 @@ export function useListing(params: RouteParams['NOTI_LISTING']) {
     isLoadingMore: pager.loading === 'next',
     readIds,
     listProps: { ...listProps, ref: list },
-    open: (message: InboxMessage) => Promise.all([markRead([message.id]), show(message)]),
+    open: isPromotion ? openPromotion : openAnnouncement,
     readAll: () => markRead(pager.rows.map(({ id }) => id)),
   }
 }

@@ -1,4 +1,5 @@
 import { accountStageStore, appStore, authStore } from '@/core/state'
+import * as push from '@/platform/push'
 import { pushStandIn } from '@/platform/pushStandIn'
 import { backEnd, fireEvent, renderScreen, screen, settle } from '@/testing'
 import { NotificationSettings } from './NotificationSettings'
@@ -26,4 +27,13 @@ test.each([
   expect(pushStandIn.tags).toEqual(tags)
   expect(screen.getByRole('switch', { name: 'Announcements', checked: tags.length > 0 })).toBeTruthy()
   expect(screen.queryByRole('alert')).toBeNull()
+})
+
+test('an iPhone, which no notice to everybody reaches, offers none', async () => {
+  const tags = jest.replaceProperty(push, 'hasTags', false as never)
+  renderScreen('NOTI_SETTINGS', NotificationSettings, { data: {} })
+  await settle()
+  expect(screen.queryAllByRole('switch')).toEqual([])
+  expect(screen.getByText('System notifications')).toBeTruthy()
+  tags.restore()
 })

@@ -3,6 +3,7 @@ import { flex, margin } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { textsOf } from '@/i18n'
 import { openAppSettings } from '@/platform/permissions'
+import { hasTags } from '@/platform/push'
 import { ArrowRight, Button, CustomText, Page, SwitchRow, useAppTheme } from '@/ui'
 import { PermissionBanner } from '../PermissionBanner'
 import { useNoticePermission } from '../useNoticePermission'
@@ -36,22 +37,26 @@ export function NotificationSettings({ route }: ScreenProps<'NOTI_SETTINGS'>) {
           </Button>
         </View>
       )}
-      <CustomText tone="light" size="xs" style={styles.caption}>
-        {t('grayTitle')}
-      </CustomText>
-      <SettingWithSwitch
-        content={t('promotion')}
-        disabled={!isAllowed}
-        noticeSelected={wants.promotions}
-        noticeValueSelected={() => flip('promotions')}
-      />
-      <View style={[styles.separator, appTheme.separator]} />
-      <SettingWithSwitch
-        content={t('announcement')}
-        disabled={!isAllowed}
-        noticeSelected={wants.announcements}
-        noticeValueSelected={() => flip('announcements')}
-      />
+      {hasTags && (
+        <>
+          <CustomText tone="light" size="xs" style={styles.caption}>
+            {t('grayTitle')}
+          </CustomText>
+          <SettingWithSwitch
+            content={t('promotion')}
+            disabled={!isAllowed}
+            noticeSelected={wants.promotions}
+            noticeValueSelected={() => flip('promotions')}
+          />
+          <View style={[styles.separator, appTheme.separator]} />
+          <SettingWithSwitch
+            content={t('announcement')}
+            disabled={!isAllowed}
+            noticeSelected={wants.announcements}
+            noticeValueSelected={() => flip('announcements')}
+          />
+        </>
+      )}
     </Page>
   )
 }

@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { memo, type Ref, useImperativeHandle } from 'react'
 import { Platform, ScrollView, StyleSheet, View } from 'react-native'
 import { type AnalysisArticle, contents } from '@/core/api/useContents'
 import { underOverlay } from '@/core/overlay'
@@ -7,16 +7,27 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { formatTime } from '@/core/util/time'
 import { translator } from '@/i18n'
 import { RemoteImage } from '@/platform/RemoteImage'
-import { Button, CustomText, PullToRefresh, useAppTheme, useRouteName, useWidth } from '@/ui'
+import {
+  Button,
+  CustomText,
+  EmptyList,
+  PullToRefresh,
+  Skeleton,
+  SkeletonLine,
+  useAppTheme,
+  useRouteName,
+  useWidth,
+} from '@/ui'
 import { shortened } from '../../shortened'
 import { useAnalysis } from './useAnalysis'
 
 const LONGEST_TEXT = 20
 const withoutTags = (html: string) => html.replace(/<[^>]*(>|$)/g, '')
 
-/** The broker's articles at their full height: the home page scrolls them. */
-export function NewsAnalysis() {
-  const { articles, isRefreshing, refresh } = useAnalysis()
+/** The broker's articles at their full height: the home page scrolls them, and calls `atEnd` at its end. */
+export function NewsAnalysis({ atEnd }: { atEnd?: Ref<() => void> }) {
+  const { articles, isRefreshing, refresh, goOn } = useAnalysis()
+  useImperativeHandle(atEnd, () => goOn, [goOn])
   const { width, onLayout } = useWidth()
   return (
     <View onLayout={onLayout}>
@@ -27,10 +38,31 @@ export function NewsAnalysis() {
         contentContainerStyle={styles.list}
         refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
       >
-        {articles.map(article => (
+        {articles?.map(article => (
           <Row key={String(article.id)} article={article} width={width} />
         ))}
+        {articles?.length === 0 && <EmptyList style={styles.none} />}
+        {!articles && (
+          <Skeleton style={styles.waiting}>
+            {[1, 2, 3].map(place => (
+              <EmptyRow key={place} width={width} />
+            ))}
+          </Skeleton>
+        )}
       </ScrollView>
+    </View>
+  )
+}
+
+function EmptyRow({ width }: { width: number }) {
+  const { appTheme } = useAppTheme()
+  return (
+    <View style={[styles.card, appTheme.cardBgColor]}>
+      <View style={[styles.cover, appTheme.paginationUnSelected, { width: width / 2.5, height: width / 3 }]} />
+      <View style={styles.texts}>
+        <SkeletonLine size="sm" width="90%" />
+        <SkeletonLine size="xs" width="60%" />
+      </View>
     </View>
   )
 }
@@ -82,6 +114,8 @@ const Row = memo(({ article, width }: { article: AnalysisArticle; width: number 
 
 const styles = StyleSheet.create({
   list: { minHeight: 120, gap: 12, paddingTop: 15, paddingHorizontal: 16 }, // an empty one can still be pulled
+  waiting: { gap: 12 },
+  none: { flexGrow: 0, paddingTop: 32 },
   card: { flexDirection: 'row', gap: 10, padding: 8, borderRadius },
   cover: { borderRadius: 4 },
   texts: { flex: 1, gap: 4 },

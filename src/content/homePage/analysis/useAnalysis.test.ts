@@ -16,7 +16,7 @@ const asked = () => backEnd.calls(ANALYSIS).map(({ query }) => `${query.locale} 
 
 function open() {
   const { result, unmount } = renderHook(useAnalysis)
-  return { result, unmount, ids: () => result.current.articles.map(({ id }) => id) }
+  return { result, unmount, ids: () => result.current.articles?.map(({ id }) => id) }
 }
 beforeEach(() => {
   jest.useFakeTimers()
@@ -73,6 +73,29 @@ test('a pull begins anew at once, and a page from before it is dropped', async (
   await release()
   await pass(0)
   expect([ids(), asked(), result.current.isRefreshing]).toEqual([[1, 2], ['en 1', 'en 2', 'en 1'], false])
+})
+
+test('after a page that failed, the end of the list asks for it again, once', async () => {
+  const { result, ids } = open()
+  await pass(0)
+  backEnd.on(ANALYSIS, backEnd.refusal('APP-001'), backEnd.data([{ id: 3 }]), backEnd.data([]))
+  await pass(5000)
+  expect([ids(), asked()]).toEqual([
+    [1, 2],
+    ['en 1', 'en 2'],
+  ])
+  act(() => {
+    result.current.goOn()
+    result.current.goOn()
+  })
+  await pass(5000)
+  expect([ids(), asked()]).toEqual([
+    [1, 2, 3],
+    ['en 1', 'en 2', 'en 2', 'en 3'],
+  ])
+  act(result.current.goOn)
+  await pass(5000)
+  expect(asked()).toHaveLength(4)
 })
 
 test('leaving cancels the step to the next page', async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useReducer, useState } from 'react'
+import { useCallback, useEffect, useReducer, useRef, useState } from 'react'
 import { type AnalysisArticle, contents } from '@/core/api/useContents'
 import { useApp } from '@/core/state'
 import type { Locale } from '@/i18n'
@@ -6,14 +6,23 @@ import type { Locale } from '@/i18n'
 const NEXT_PAGE_MS = 500
 
 /** What is loaded in each language. A pull begins a new one, and late replies go to the old. */
-const newArchive = () => ({ lists: new Map<Locale, Map<number, AnalysisArticle>>(), whole: new Set<Locale>() })
+const newArchive = () => ({
+  lists: new Map<Locale, Map<number, AnalysisArticle>>(),
+  /** In these languages a first page has come or failed. */
+  begun: new Set<Locale>(),
+  whole: new Set<Locale>(),
+})
 
-/** The broker's articles in the language of the app: page after page, until one brings nothing new. */
+/**
+ * The broker's articles in the language of the app: page after page, until one brings nothing new. After a page that
+ * failed, `goOn` asks for it again. Without `articles`, the first are still on their way.
+ */
 export function useAnalysis() {
   const locale = useApp(s => s.locale) || 'en'
   const [archive, setArchive] = useState(newArchive)
   const [, redraw] = useReducer((count: number) => count + 1, 0)
   const [isRefreshing, setRefreshing] = useState(false)
+  const failed = useRef<() => unknown>(undefined)
 
   useEffect(() => {
     const list = archive.lists.get(locale) ?? new Map<number, AnalysisArticle>()
@@ -27,6 +36,9 @@ export function useAnalysis() {
       contents.getAnalysis({
         offset: page,
         locale,
+        failAction: () => {
+          if (isLatest) failed.current = () => load(page)
+        },
         successAction: articles => {
           const before = { listed: list.size, met: met.size }
           for (const article of articles) {
@@ -39,6 +51,7 @@ export function useAnalysis() {
           else next = setTimeout(() => load(page + 1), NEXT_PAGE_MS)
         },
         finalAction: () => {
+          archive.begun.add(locale)
           redraw()
           if (isLatest) setRefreshing(false)
         },
@@ -46,13 +59,21 @@ export function useAnalysis() {
     load(1)
     return () => {
       isLatest = false
+      failed.current = undefined
       clearTimeout(next)
     }
   }, [locale, archive])
 
+  const goOn = useCallback(() => {
+    const again = failed.current
+    failed.current = undefined // one request for all the scroll events of a moment
+    again?.()
+  }, [])
   const refresh = () => {
     setRefreshing(true)
     setArchive(newArchive())
   }
-  return { articles: [...(archive.lists.get(locale)?.values() ?? [])], isRefreshing, refresh }
+  const list = archive.lists.get(locale)
+  const articles = list?.size || archive.begun.has(locale) ? [...(list?.values() ?? [])] : undefined
+  return { articles, isRefreshing, refresh, goOn }
 }

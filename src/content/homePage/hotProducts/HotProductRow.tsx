@@ -7,7 +7,7 @@ import { round } from '@/core/util/round'
 import { useFiguresInFront } from '@/gateway'
 import { Icon } from '@/images'
 import { RemoteImage } from '@/platform/RemoteImage'
-import { accountFields, Button, CustomText, useAppTheme, useRouteName } from '@/ui'
+import { accountFields, Button, CustomText, SkeletonLine, useAppTheme, useRouteName } from '@/ui'
 import { useDailyChange } from '../../useDailyChange'
 
 /** More would push the name out of the row. */
@@ -50,6 +50,20 @@ export function HotProductRow({ product, hasLine }: { product: Product; hasLine:
     </Button>
   )
 }
+
+/** The place of a product that is still loading. */
+export const EmptyRow = () => (
+  <View style={styles.row}>
+    <View style={styles.names}>
+      <SkeletonLine size="sm" width="80%" />
+      <SkeletonLine size="xs" width="45%" />
+    </View>
+    <View style={styles.figures}>
+      <SkeletonLine size="sm" width={76} />
+      <SkeletonLine size="xs" width={60} />
+    </View>
+  </View>
+)
 
 /** The only part that a quote redraws. */
 function Figures({ product: { symbol, green, red } }: { product: Product }) {

@@ -3,10 +3,12 @@ import { StyleSheet, View } from 'react-native'
 import { borderRadius } from '@/core/palette'
 import { InFront } from '@/gateway'
 import { translator } from '@/i18n'
-import { CustomText, useAppTheme } from '@/ui'
+import { CustomText, Skeleton, useAppTheme } from '@/ui'
 import { Pager } from '../Pager'
-import { HotProductRow } from './HotProductRow'
+import { EmptyRow, HotProductRow } from './HotProductRow'
 import { splitSymbolArray, useHotRows } from './rows'
+
+const ROWS = 3
 
 /** "Popular": the promoted products with live prices, three a page. Behind another screen the prices rest. */
 export const HotProducts = () => (
@@ -17,8 +19,19 @@ export const HotProducts = () => (
 
 function Popular() {
   const { appTheme } = useAppTheme()
-  const pages = splitSymbolArray(useHotRows(), 3)
-  if (!pages.length) return null
+  const rows = useHotRows()
+  if (rows && !rows.length) return null
+  const pages = rows
+    ? splitSymbolArray(rows, ROWS).map(page =>
+        page.map((row, i) => <HotProductRow key={row.key} product={row} hasLine={i > 0} />),
+      )
+    : [
+        <Skeleton key="loading">
+          {Array.from({ length: ROWS }, (_, i) => (
+            <EmptyRow key={i} />
+          ))}
+        </Skeleton>,
+      ]
   const dots = (inView: number) => (
     <View style={styles.dots}>
       {pages.map((_, i) => (
@@ -39,11 +52,7 @@ function Popular() {
         {translator.t('homePage.titleHome')}
       </CustomText>
       <View style={[styles.card, appTheme.cardBgColor]}>
-        <Pager
-          testID="popular"
-          marks={dots}
-          pages={pages.map(rows => rows.map((row, i) => <HotProductRow key={row.key} product={row} hasLine={i > 0} />))}
-        />
+        <Pager testID="popular" marks={dots} pages={pages} />
       </View>
     </View>
   )

@@ -1,6 +1,8 @@
 import { useCallback, useEffect, useState } from 'react'
 import { getHotProducts, type HotProduct } from '@/core/api/hotProducts'
-import { type QuoteOf, useAllSymbols, useFiguresInFront } from '@/gateway'
+import { config } from '@/core/config'
+import { currentAccount, useAccountStage, useAuth } from '@/core/state'
+import { type QuoteOf, useAllSymbols, useFiguresInFront, useSymbols } from '@/gateway'
 
 const RELOAD_MS = 300_000
 const MOST_ROWS = 9
@@ -14,11 +16,21 @@ function symbolOf({ key }: HotProduct, symbols: string[], quoteOf: QuoteOf) {
   return symbols.find(symbol => symbol.startsWith(base) && quoteOf(symbol).bid && quoteOf(symbol).ask)
 }
 
-/** The popular products that have live prices. The list changes when a price comes or goes, not when one moves. */
+/** Introducing brokers' accounts have no prices, nor have guests where the broker gives them no demo account. */
+function useHasPrices() {
+  const isLoggedIn = useAuth(s => !!s.accessToken)
+  const { isIB } = useAccountStage(currentAccount)
+  return isLoggedIn ? !isIB : !!config.SOCKET_DEMO_ACCOUNT
+}
+
+/**
+ * The popular products that have live prices; nothing while either may still come. The list changes when a price comes
+ * or goes, not when one moves.
+ */
 export function useHotRows() {
-  const [products, setProducts] = useState<HotProduct[]>([])
+  const [products, setProducts] = useState<HotProduct[]>()
   useEffect(() => {
-    const load = () => getHotProducts().then(loaded => loaded && setProducts(loaded))
+    const load = () => getHotProducts().then(loaded => setProducts(held => loaded ?? held ?? []))
     load()
     const timer = setInterval(load, RELOAD_MS)
     return () => clearInterval(timer)
@@ -27,10 +39,13 @@ export function useHotRows() {
   const listed = useAllSymbols()
   const symbols = useFiguresInFront(
     useCallback(
-      (quoteOf: QuoteOf) => Object.fromEntries(products.map(one => [one.key, symbolOf(one, listed, quoteOf)])),
+      (quoteOf: QuoteOf) => Object.fromEntries((products ?? []).map(one => [one.key, symbolOf(one, listed, quoteOf)])),
       [products, listed],
     ),
   )
+  const hasPrices = useHasPrices()
+  const arePricesHere = useSymbols().length > 0
+  if (!products || (products.length && hasPrices && !arePricesHere)) return undefined
   return products
     .flatMap(product => {
       const symbol = symbols[product.key]

@@ -3,34 +3,50 @@ import type { StrategyArticle } from '@/core/api/useContents'
 import { borderRadius } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { RemoteImage } from '@/platform/RemoteImage'
-import { Button, CustomText, Spinner, useAppTheme, useRouteName, useWidth } from '@/ui'
+import { Button, CustomText, EmptyList, Skeleton, SkeletonLine, useAppTheme, useRouteName, useWidth } from '@/ui'
 import { readStrategy } from '../../research/article'
 import { RateAndTag } from '../../research/RateAndTag'
 import { TimeConverter } from '../../research/times'
 import { type AssetTag, useStrategies } from './useStrategies'
 
+/** What the header, the tabs above and below and the filters take of the window at least. */
+const FRAME_HEIGHT = 200
+
 /** The strategies at their full height: the home page scrolls them. */
 export function TabsStrategy({ homeAssetTag }: { homeAssetTag: AssetTag }) {
-  const { articles, isLoading, isHidden } = useStrategies(homeAssetTag)
+  const articles = useStrategies(homeAssetTag)
   const { width, onLayout } = useWidth()
   const { height } = useWindowDimensions()
-  const spinner = isLoading && (
-    <View style={[styles.waiting, { height: Math.max(80, height - 384) }]}>
-      <Spinner size="large" />
+  const pictureHeight = Math.max(0, width - 160)
+  return (
+    // With less below the filters than fills the window, the page would jump under the finger that chose one.
+    <View onLayout={onLayout} style={{ minHeight: height - FRAME_HEIGHT }}>
+      {articles ? (
+        <View style={styles.list}>
+          {articles.map((article, i) => (
+            <StrategyCard key={i} data={article} pictureHeight={pictureHeight} />
+          ))}
+        </View>
+      ) : (
+        <Skeleton style={styles.list}>
+          {[1, 2, 3].map(place => (
+            <EmptyCard key={place} pictureHeight={pictureHeight} />
+          ))}
+        </Skeleton>
+      )}
+      {articles?.length === 0 && <EmptyList style={styles.none} />}
     </View>
   )
+}
+
+function EmptyCard({ pictureHeight }: { pictureHeight: number }) {
+  const { appTheme } = useAppTheme()
   return (
-    // The empty area keeps its room, or the page would jump under the finger that chose a filter.
-    <View onLayout={onLayout} style={[styles.list, isHidden && { height }]}>
-      {!isHidden && (
-        <>
-          {spinner}
-          {articles.map((article, i) => (
-            <StrategyCard key={i} data={article} pictureHeight={Math.max(0, width - 160)} />
-          ))}
-          {spinner}
-        </>
-      )}
+    <View style={[styles.card, appTheme.cardBgColor]}>
+      <SkeletonLine size="xs" width="30%" />
+      <SkeletonLine size="md" width="90%" />
+      <SkeletonLine size="sm" width="40%" />
+      <View style={[styles.picture, appTheme.paginationUnSelected, { height: pictureHeight }]} />
     </View>
   )
 }
@@ -61,7 +77,7 @@ function StrategyCard({ data, pictureHeight }: { data: StrategyArticle; pictureH
 
 const styles = StyleSheet.create({
   list: { gap: 12, paddingHorizontal: 16 },
-  waiting: { alignItems: 'center', justifyContent: 'center' },
+  none: { flexGrow: 0, paddingTop: 48 },
   card: { gap: 6, padding: 8, paddingTop: 10, borderRadius },
   picture: { marginTop: 2, borderRadius: 4 },
 })

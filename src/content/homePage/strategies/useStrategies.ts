@@ -5,13 +5,14 @@ import { useApp } from '@/core/state'
 const MOST_ARTICLES = 7
 
 export type AssetTag = { filter: string; typeProduct: string }
+const assetOf = ({ filter, typeProduct }: AssetTag) => `${filter} ${typeProduct}`
 
-/** The newest strategies on one kind of asset, in the language of the app. */
+/** The newest strategies on one kind of asset, in the language of the app; nothing until they are there. */
 export function useStrategies({ filter, typeProduct }: AssetTag) {
   const locale = useApp(s => s.locale)
   const asked = useMemo(() => ({ filter, typeProduct, locale }), [filter, typeProduct, locale])
   const [answered, setAnswered] = useState<typeof asked>()
-  const [loaded, setLoaded] = useState({ product: '', articles: [] as StrategyArticle[] })
+  const [loaded, setLoaded] = useState({ asset: '', articles: [] as StrategyArticle[] })
   useEffect(() => {
     let isLatest = true
     contents.getTradingCentral({
@@ -19,7 +20,7 @@ export function useStrategies({ filter, typeProduct }: AssetTag) {
       productType: asked.filter,
       successAction: ({ data }) => {
         const articles = data?.items?.article?.slice(0, MOST_ARTICLES) ?? []
-        if (isLatest) setLoaded({ product: asked.typeProduct, articles })
+        if (isLatest) setLoaded({ asset: assetOf(asked), articles })
       },
       finalAction: () => isLatest && setAnswered(asked),
     })
@@ -27,6 +28,6 @@ export function useStrategies({ filter, typeProduct }: AssetTag) {
       isLatest = false
     }
   }, [asked])
-  const isLoading = answered !== asked
-  return { articles: loaded.articles, isLoading, isHidden: isLoading && loaded.product !== typeProduct }
+  // A change of language keeps the articles until it has its own.
+  return answered === asked || loaded.asset === assetOf(asked) ? loaded.articles : undefined
 }
