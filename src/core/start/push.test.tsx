@@ -105,6 +105,16 @@ test.each([
   expect(isLoading()).toBe(false)
 })
 
+test('a notice that arrives brings the badge up to date, and covers no order form', async () => {
+  start()
+  logIn()
+  act(() => send({ notificationEventType: 'notificationArrived', extras: { type: 'PROMOTION' } }))
+  expect(isLoading()).toBe(false)
+  await pass(100)
+  expect(accountStageStore.getState().accountBadge).toBe(5)
+  expect(route().name).toBe('MAIN')
+})
+
 test('an open listing comes back and loads anew', async () => {
   start([{ name: 'NOTI_LISTING', params: { messageType: 'PROMOTION' } }, { name: 'MESSAGE_CENTER' }])
   logIn()
