@@ -1,6 +1,12 @@
 const { checkSettings } = require('./scripts/native/checkSettings')
 const { permissionTexts } = require('./scripts/native/permissionTexts')
-const { withComponentName, withQueriedSchemes, withReleaseKey } = require('./scripts/native/plugins')
+const {
+  withComponentName,
+  withoutAdvertsAtStart,
+  withOwnTask,
+  withQueriedSchemes,
+  withReleaseKey,
+} = require('./scripts/native/plugins')
 
 const settings = process.env
 checkSettings(settings) // every way of building passes here
@@ -46,7 +52,7 @@ module.exports = {
             action: 'VIEW',
             autoVerify: true,
             category: ['BROWSABLE', 'DEFAULT'],
-            data: [{ scheme: 'https', host: linkHost }],
+            data: [{ scheme: 'https', host: linkHost, pathPrefix: '/client-center/account-open-landing-mobile' }],
           },
         ]
       : undefined,
@@ -57,22 +63,30 @@ module.exports = {
       // The system's picker hands over the chosen photos; the app reads no others.
       'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
       'android.permission.DOWNLOAD_WITHOUT_NOTIFICATION',
+      'android.permission.RECORD_AUDIO',
+      ...['AD_ID', 'ATTRIBUTION', 'CUSTOM_AUDIENCE', 'TOPICS'].map(
+        use => `android.permission.ACCESS_ADSERVICES_${use}`,
+      ),
     ],
   },
   plugins: [
     withComponentName,
+    withOwnTask,
+    withoutAdvertsAtStart,
     [withQueriedSchemes, messengerSchemes],
     [withReleaseKey, { keystore: settings.APP_ANDROID_KEYSTORE, alias: settings.APP_ANDROID_KEY_ALIAS }],
     [
       'expo-camera',
       {
         recordAudioAndroid: false,
-        microphonePermission: false,
+        microphonePermission: texts.NSMicrophoneUsageDescription,
       },
     ],
-    ['expo-image-picker', { microphonePermission: false }],
+    ['expo-image-picker', { microphonePermission: texts.NSMicrophoneUsageDescription }],
     ['expo-media-library', { granularPermissions: [] }],
-    'expo-notifications',
+    ['expo-notifications', { icon: './src/images/app/icon-front.png', color: '#E30E18' }],
+    // The screen turns only for the large chart.
+    ['expo-screen-orientation', { initialOrientation: 'PORTRAIT_UP' }],
     'expo-secure-store',
     'expo-localization',
     ['expo-font', { fonts: faces.map(face => `./src/images/fonts/${face}.ttf`) }],

@@ -178,6 +178,13 @@ async function run(found: Route, call: Call, { damage, seed = 0 }: Partial<Fault
   }
 }
 
+const isThisMachine = (host = '') => /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host.replace(/^https?:\/\//, ''))
+/** The log holds passwords and photos: neither the network nor a web page that is open on this machine may have it. */
+const mayOrder = ({ socket, headers }: IncomingMessage) =>
+  /^(::1|(::ffff:)?127\.)/.test(socket.remoteAddress ?? '') &&
+  isThisMachine(headers.host) &&
+  (!headers.origin || isThisMachine(headers.origin))
+
 /** What serves the app's own files; it says whether it had one. */
 export type Files = (path: string, response: ServerResponse) => Promise<boolean>
 
@@ -188,12 +195,19 @@ export function makeServer(files: Files = async () => false) {
     const path = decodeURI(url.pathname)
     const send = ({ status, body }: Outcome) => {
       if (body instanceof Picture)
-        return response.writeHead(status, { ...cors, 'content-type': body.type }).end(body.content)
+        return (
+          response
+            // Opened as a page, an uploaded picture could run scripts beside the app's tokens.
+            .writeHead(status, { ...cors, 'content-type': body.type, 'content-security-policy': 'sandbox' })
+            .end(body.content)
+        )
       response
         .writeHead(status, { ...cors, 'content-type': 'application/json' })
         .end(body === undefined ? '' : JSON.stringify(body))
     }
     if (method === 'OPTIONS') return response.writeHead(204, cors).end()
+    // A development build on a phone fetches its notices here.
+    if (/^\/sandbox\b(?!\/push\/)/.test(path) && !mayOrder(request)) return response.writeHead(403).end()
     const fitting = routes.filter(r => r.method === method && r.pattern.test(url.pathname))
     const found = fitting.find(r => r.path === path) ?? fitting[0] // "/client/overview" is no "/client/:id"
     if (!found) {

@@ -25,7 +25,8 @@ const isLocal = value => /\blocalhost\b|\b127\.0\.0\.1\b|\.test(?![\w.-])/.test(
 function faultOf(name, value, env) {
   if (!value) return sandbox[name] && !optional.includes(name) ? 'is missing' : undefined
   if (isLocal(value) || (sandboxOnly.includes(name) && value === sandbox[name])) return "has the sandbox's value"
-  if (name === 'EXPO_PUBLIC_DEFAULT_API_URL' && value.includes('http://')) return 'names a host without https'
+  if (name === 'EXPO_PUBLIC_DEFAULT_API_URL' && value.includes('://'))
+    return 'takes hosts alone, without "https://": api.example.com'
   if (env === 'prod' && forTrying.includes(name)) return 'is for trying things out'
   return undefined
 }
@@ -50,7 +51,12 @@ function madeUpSettings() {
     name,
     sandboxOnly.includes(name)
       ? '135790'
-      : value.replace(/http:\/\/localhost:\d+/g, 'https://broker.example').replace(/\.test\b/g, '.example'),
+      : value
+          .replace(
+            /http:\/\/localhost:\d+/g,
+            name === 'EXPO_PUBLIC_DEFAULT_API_URL' ? 'broker.example' : 'https://broker.example',
+          )
+          .replace(/\.test\b/g, '.example'),
   ])
   return { ...Object.fromEntries(moved), EXPO_PUBLIC_ENV: 'prod', APP_LINK_HOST: 'ib.broker.example' }
 }

@@ -27,7 +27,8 @@ test.each([
   ["EXPO_PUBLIC_DEFAULT_API_URL has the sandbox's value", { ...sandbox, EXPO_PUBLIC_ENV: 'prod' }],
   ["EXPO_PUBLIC_SOCKET_PASSWORD has the sandbox's value", { ...sandbox, EXPO_PUBLIC_ENV: 'uat' }],
   ["EXPO_PUBLIC_SOCKET_DEMO_ACCOUNT has the sandbox's value", { ...broker, EXPO_PUBLIC_SOCKET_DEMO_ACCOUNT: '900001' }],
-  ['EXPO_PUBLIC_DEFAULT_API_URL names a host without', { ...broker, EXPO_PUBLIC_DEFAULT_API_URL: 'http://a.example' }],
+  ['EXPO_PUBLIC_DEFAULT_API_URL takes hosts alone', { ...broker, EXPO_PUBLIC_DEFAULT_API_URL: 'http://a.example' }],
+  ['EXPO_PUBLIC_DEFAULT_API_URL takes hosts alone', { ...broker, EXPO_PUBLIC_DEFAULT_API_URL: 'https://a.example' }],
   ['EXPO_PUBLIC_LOCAL_TEST_SKIP_APP_UPDATE is for', { ...broker, EXPO_PUBLIC_LOCAL_TEST_SKIP_APP_UPDATE: '1' }],
   ['APP_BUILD_NUMBER takes', { ...broker, APP_BUILD_NUMBER: '1.2' }],
 ])('the build stops with: %s', (sentence, settings) => {

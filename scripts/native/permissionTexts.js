@@ -5,6 +5,7 @@ const keys = [
   'NSPhotoLibraryAddUsageDescription',
   'NSFaceIDUsageDescription',
   'NSUserTrackingUsageDescription',
+  'NSMicrophoneUsageDescription',
 ]
 
 const texts = {
@@ -14,6 +15,7 @@ const texts = {
     'The app saves a QR code to your photos when you ask for it.',
     'Face ID logs you in to your account without a password.',
     'This lets us measure which of our adverts brought you to the app.',
+    'The microphone records the sound when you film a video for a form of the client centre.',
   ],
   'zh-Hans': [
     '相机用于在开户时拍摄证件、拍摄头像，以及扫描联系人的二维码。',
@@ -21,6 +23,7 @@ const texts = {
     '应用会按您的要求将二维码保存到相册。',
     '使用面容 ID，无需密码即可登录您的账户。',
     '这有助于我们了解您是通过哪个广告找到本应用的。',
+    '在客户中心的表单中拍摄视频时，麦克风用于录制声音。',
   ],
   'zh-Hant': [
     '相機用於在開戶時拍攝證件、拍攝頭像，以及掃描聯絡人的二維碼。',
@@ -28,6 +31,7 @@ const texts = {
     '應用程式會按您的要求將二維碼儲存到相簿。',
     '使用 Face ID，毋須密碼即可登入您的帳戶。',
     '這有助我們了解您是透過哪個廣告找到本應用程式。',
+    '在客戶中心的表格中拍攝影片時，麥克風用於錄製聲音。',
   ],
   th: [
     'กล้องใช้ถ่ายภาพเอกสารของคุณเมื่อเปิดบัญชี ถ่ายรูปโปรไฟล์ และสแกนคิวอาร์โค้ดของผู้ติดต่อ',
@@ -35,6 +39,7 @@ const texts = {
     'แอปจะบันทึกคิวอาร์โค้ดลงในคลังภาพเมื่อคุณต้องการ',
     'Face ID ช่วยให้คุณเข้าสู่ระบบบัญชีได้โดยไม่ต้องใช้รหัสผ่าน',
     'ข้อมูลนี้ช่วยให้เราทราบว่าโฆษณาใดนำคุณมายังแอป',
+    'ไมโครโฟนใช้บันทึกเสียงเมื่อคุณถ่ายวิดีโอสำหรับแบบฟอร์มในศูนย์ลูกค้า',
   ],
   vi: [
     'Máy ảnh dùng để chụp giấy tờ khi bạn mở tài khoản, chụp ảnh đại diện và quét mã QR của người liên hệ.',
@@ -42,6 +47,7 @@ const texts = {
     'Ứng dụng lưu mã QR vào thư viện ảnh khi bạn yêu cầu.',
     'Face ID giúp bạn đăng nhập tài khoản mà không cần mật khẩu.',
     'Điều này giúp chúng tôi biết quảng cáo nào đã đưa bạn đến với ứng dụng.',
+    'Micrô ghi âm thanh khi bạn quay video cho biểu mẫu của trung tâm khách hàng.',
   ],
   es: [
     'La cámara fotografía sus documentos al abrir una cuenta, toma su foto de perfil y escanea los códigos QR de sus contactos.',
@@ -49,6 +55,7 @@ const texts = {
     'La aplicación guarda un código QR en sus fotos cuando usted lo pide.',
     'Face ID le permite iniciar sesión en su cuenta sin contraseña.',
     'Así podemos medir cuál de nuestros anuncios le trajo a la aplicación.',
+    'El micrófono graba el sonido cuando usted filma un vídeo para un formulario del centro de clientes.',
   ],
   fr: [
     'L’appareil photo sert à photographier vos documents à l’ouverture d’un compte, à prendre votre photo de profil et à scanner les codes QR de vos contacts.',
@@ -56,6 +63,7 @@ const texts = {
     'L’application enregistre un code QR dans vos photos lorsque vous le demandez.',
     'Face ID vous connecte à votre compte sans mot de passe.',
     'Cela nous permet de mesurer laquelle de nos publicités vous a fait découvrir l’application.',
+    'Le micro enregistre le son lorsque vous filmez une vidéo pour un formulaire de l’espace client.',
   ],
   ja: [
     'カメラは、口座開設時の書類の撮影、プロフィール写真の撮影、連絡先の QR コードの読み取りに使用します。',
@@ -63,6 +71,7 @@ const texts = {
     'ご希望に応じて QR コードを写真に保存します。',
     'Face ID を使うと、パスワードなしで口座にログインできます。',
     'どの広告からアプリをご利用いただいたかを測定するために使用します。',
+    'クライアントセンターのフォーム用に動画を撮影するとき、マイクで音声を録音します。',
   ],
 }
 

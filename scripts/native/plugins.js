@@ -1,6 +1,13 @@
 // What the native projects need beyond the options of the app's configuration.
 const { resolve } = require('node:path')
-const { withAndroidManifest, withAppBuildGradle, withAppDelegate, withMainActivity } = require('expo/config-plugins')
+const {
+  AndroidConfig,
+  withAndroidManifest,
+  withAppBuildGradle,
+  withAppDelegate,
+  withMainActivity,
+  withPodfile,
+} = require('expo/config-plugins')
 
 /** A template that has changed must not pass in silence. */
 const replacing = (pattern, text) => mod => {
@@ -52,4 +59,19 @@ const withQueriedSchemes = (config, schemes) =>
     return mod
   })
 
-module.exports = { withComponentName, withQueriedSchemes, withReleaseKey }
+/**
+ * A phone that is held sideways starts the app upright; the app turns the screen itself. Without a task affinity no
+ * other app can put its screens into this one's task.
+ */
+const withOwnTask = config =>
+  withAndroidManifest(config, mod => {
+    const activity = AndroidConfig.Manifest.getMainActivityOrThrow(mod.modResults)
+    Object.assign(activity.$, { 'android:screenOrientation': 'portrait', 'android:taskAffinity': '' })
+    return mod
+  })
+
+/** The advertising library's own start code would run at every launch, before the user has been asked. */
+const withoutAdvertsAtStart = config =>
+  withPodfile(config, replacing(/use_expo_modules!$/m, "use_expo_modules!(exclude: ['react-native-fbsdk-next'])"))
+
+module.exports = { withComponentName, withoutAdvertsAtStart, withOwnTask, withQueriedSchemes, withReleaseKey }

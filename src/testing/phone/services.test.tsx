@@ -10,6 +10,7 @@ import { createKeys, sign } from '@/platform/biometrics'
 import { onNetworkChange } from '@/platform/network'
 import { requestPublicStoragePermission } from '@/platform/photoLibrary'
 import { listen } from '@/platform/push'
+import { seal, unseal } from '@/platform/vault'
 import { WebPage } from '@/platform/WebPage'
 
 jest.mock('@sbaiahmed1/react-native-biometrics')
@@ -31,6 +32,20 @@ test.each([
   jest.mocked(keyStore.verifyKeySignature).mockResolvedValue({ success: false, ...answer })
   expect(await sign('10;7', { title: '', cancel: '' })).toBeUndefined()
   expect(keyStore.deleteKeys).toHaveBeenCalledTimes(deleted)
+})
+
+test('a sealed text comes back as it was', async () => {
+  expect(await unseal(await seal('{"token":"a.b"}'))).toEqual({ state: 'opened', text: '{"token":"a.b"}' })
+})
+
+test('a signature that the key store refuses a moment too early is tried once more', async () => {
+  const refused = { success: false, error: 'Failed to generate signature: Key user not authenticated' }
+  const verify = jest.mocked(keyStore.verifyKeySignature)
+  verify.mockResolvedValueOnce(refused).mockResolvedValueOnce({ success: true, signature: 'signed' })
+  expect(await sign('10;7', { title: '', cancel: '' })).toBe('signed')
+  verify.mockClear().mockResolvedValue(refused)
+  expect(await sign('10;7', { title: '', cancel: '' })).toBeUndefined()
+  expect(verify).toHaveBeenCalledTimes(2)
 })
 
 test('network changes are heard after all earlier listeners have gone', () => {
@@ -76,6 +91,14 @@ describe('a web page', () => {
     render(<WebPage {...page} onMessage={onMessage} />)
     fireEvent(view(), 'message', { nativeEvent: { url: sender, data: 'text' } })
     expect(onMessage).toHaveBeenCalledTimes(heard)
+  })
+
+  test('gives no page the camera, and a private one an empty storage, where the library doesn’t (Android)', () => {
+    render(<WebPage isPrivate url="https://chat.example" />)
+    const script = String(view().props.injectedJavaScriptBeforeContentLoaded)
+    expect([/localStorage.clear/, /getUserMedia/].map(part => part.test(script))).toEqual(
+      Platform.OS === 'android' ? [true, true] : [false, false],
+    )
   })
 
   test('loads anew when the system has ended it, and leaves the cookies of Android alone', () => {

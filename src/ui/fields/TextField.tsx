@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, type TextInputProps } from 'react-native'
 import { colors, fontSize } from '@/core/palette'
 import { useApp } from '@/core/state'
 import { faceStyle } from '../CustomText'
+import { useReveal } from '../frame/Scroller'
 import { useIsLocked } from '../lock'
 import { useAppTheme } from '../theme'
 
@@ -13,6 +14,7 @@ export function TextField({ isMontserrat, bold, style, ...rest }: Props) {
   const locale = useApp(s => s.locale)
   const { isDark, appTheme } = useAppTheme()
   const isLocked = useIsLocked()
+  const reveal = useReveal()
   return (
     <TextInput
       placeholderTextColor={colors.lightText}
@@ -21,6 +23,10 @@ export function TextField({ isMontserrat, bold, style, ...rest }: Props) {
       accessibilityLabel={rest.placeholder}
       {...rest}
       editable={rest.editable !== false && !isLocked}
+      onFocus={event => {
+        if (rest.multiline) reveal(event.currentTarget)
+        rest.onFocus?.(event)
+      }}
       style={[styles.field, faceStyle({ locale, bold, isMontserrat }), appTheme.coreTextColor, style]}
     />
   )

@@ -1,17 +1,9 @@
 import { Fragment, type ReactNode } from 'react'
-import {
-  Animated,
-  Easing,
-  KeyboardAvoidingView,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native'
+import { Animated, Easing, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { margin } from '@/core/palette'
 import { Button } from '../Button'
 import { CustomText } from '../CustomText'
+import { AboveKeyboard } from '../frame/AboveKeyboard'
 import { useAppTheme } from '../theme'
 import type { TrackingId } from '../tracking'
 import { Layer } from './Layer'
@@ -76,7 +68,7 @@ function Card({ hidden, maxWidth = 340, buttons = [], ...props }: Props & { hidd
           onPress={open ? onPressBeside : undefined}
         />
       </Animated.View>
-      <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.place}>
+      <AboveKeyboard pointerEvents="box-none" style={styles.place}>
         <Animated.View
           role="dialog"
           aria-label={title}
@@ -102,7 +94,7 @@ function Card({ hidden, maxWidth = 340, buttons = [], ...props }: Props & { hidd
           {footer && <View style={styles.footer}>{footer}</View>}
           {buttons.length > 0 && <DialogButtons buttons={buttons} />}
         </Animated.View>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
     </Layer>
   )
 }
