@@ -84,7 +84,7 @@ module.exports = {
     ],
     ['expo-image-picker', { microphonePermission: texts.NSMicrophoneUsageDescription }],
     ['expo-media-library', { granularPermissions: [] }],
-    ['expo-notifications', { icon: './src/images/app/icon-front.png', color: '#E30E18' }],
+    ['expo-notifications', { icon: './src/images/app/notice.png', color: '#E30E18' }],
     // The screen turns only for the large chart.
     ['expo-screen-orientation', { initialOrientation: 'PORTRAIT_UP' }],
     'expo-secure-store',

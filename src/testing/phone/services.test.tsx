@@ -1,10 +1,10 @@
 // The phone files of the device services, against their libraries' ways.
 import * as keyStore from '@sbaiahmed1/react-native-biometrics'
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import * as MediaLibrary from 'expo-media-library'
 import * as Network from 'expo-network'
 import * as Notifications from 'expo-notifications'
-import { Platform } from 'react-native'
+import { DeviceEventEmitter, KeyboardAvoidingView, Platform } from 'react-native'
 import { WebView } from 'react-native-webview'
 import { createKeys, sign } from '@/platform/biometrics'
 import { onNetworkChange } from '@/platform/network'
@@ -12,6 +12,7 @@ import { requestPublicStoragePermission } from '@/platform/photoLibrary'
 import { listen } from '@/platform/push'
 import { seal, unseal } from '@/platform/vault'
 import { WebPage } from '@/platform/WebPage'
+import { AboveKeyboard } from '@/ui/frame/AboveKeyboard'
 
 jest.mock('@sbaiahmed1/react-native-biometrics')
 jest.mock('expo-notifications')
@@ -46,6 +47,19 @@ test('a signature that the key store refuses a moment too early is tried once mo
   verify.mockClear().mockResolvedValue(refused)
   expect(await sign('10;7', { title: '', cancel: '' })).toBeUndefined()
   expect(verify).toHaveBeenCalledTimes(2)
+})
+
+test('no strip stays free at the bottom once the keyboard has closed', () => {
+  render(<AboveKeyboard />)
+  const isActive = () => screen.UNSAFE_getByType(KeyboardAvoidingView).props.enabled as boolean
+  const keyboard = (event: string) =>
+    act(() =>
+      DeviceEventEmitter.emit(`keyboard${Platform.OS === 'ios' ? 'Will' : 'Did'}${event}`, { endCoordinates: {} }),
+    )
+  keyboard('Show')
+  expect(isActive()).toBe(true)
+  keyboard('Hide')
+  expect(isActive()).toBe(false)
 })
 
 test('network changes are heard after all earlier listeners have gone', () => {
