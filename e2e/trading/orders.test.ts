@@ -58,7 +58,7 @@ browserTest(
     await sandbox.fault({ call: 'GET /app/app-api/app/symbol-open-time', kind: 'delay', ms: 1500 })
     const sell = page.getByRole('button', { name: /\d Sell$/ })
     for (let i = 0; i < 5; i++) {
-      await sell.click()
+      await sell.click(i ? { timeout: 250 } : {}).catch(() => {}) // it is off while the order is out
       await page.waitForTimeout(250)
     }
     await placed(page)

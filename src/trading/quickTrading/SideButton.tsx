@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { ActivityIndicator, StyleSheet } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { fontSize } from '@/core/palette'
 import { useTradeRelatedStore } from '@/core/state'
 import { getPriceJumpingColorStyle, type PriceMoveStyle } from '@/core/util/price'
@@ -67,11 +67,10 @@ export function SideButton({ id, side, price, prevPrice, digits, isBusy, isOff, 
       >
         {price ? textOf(round(price, digits)) : '--'}
       </CustomText>
-      {isBusy ? (
-        <ActivityIndicator size="small" color={look.color} style={styles.spinner} />
-      ) : (
+      <View style={styles.row}>
         <CustomText style={[styles.side, { color: look.color }]}>{translator.t(`tradeDetail.${side}`)}</CustomText>
-      )}
+        {isBusy && <ActivityIndicator size="small" color={look.color} style={styles.spinner} />}
+      </View>
     </Button>
   )
 }
@@ -88,6 +87,7 @@ const styles = StyleSheet.create({
   },
   price: { fontSize: fontSize.xl, lineHeight: 26 },
   side: { fontSize: fontSize.xs, lineHeight: 18 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   spinner: { height: 18 },
   off: { opacity: 0.5 },
 })
