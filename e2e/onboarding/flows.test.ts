@@ -76,7 +76,6 @@ testFlows({
   },
   "a broker's account, with both contacts to confirm": {
     user: 'fah@korvel.test',
-    notYet: { busy: 'nothing shows that a code is being asked for' },
     writes: {
       'PATCH /api/as/basic-acc-open/:id': 2,
       'POST /api/as/acc-reg': 1,
@@ -110,7 +109,6 @@ testFlows({
       await reachBrokersChoice(page)
     },
     // From there on it is a client's road.
-    walk: ({ page, submit }) =>
-      submit(button(page, /^Open a live trading account/), step(page, 'questionnaire'), { told: '' }),
+    walk: ({ page, submit }) => submit(button(page, /^Open a live trading account/), step(page, 'questionnaire')),
   },
 })

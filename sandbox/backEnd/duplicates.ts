@@ -21,20 +21,25 @@ backEnd('POST /api/as/acc-reg/duplicate-id-no-matching', call => {
   return users.some(({ idNo }) => idNo === fieldsOf(call).idNo)
 })
 
+/** The codes that have been sent and not used, by registration and channel. */
+const codes = new Set<string>()
+
 function duplicateCode(call: Call) {
   const { appRef, isSendToDuplicateUser, otpType, otp } = fieldsOf(call)
   must(isSendToDuplicateUser === true && /^(EMAIL|MOBILE)$/.test(String(otpType)), 'the code goes to the other user')
   const { record } = pendingOf(call, appRef)
   if (!record.duplicateUserInfo) throw new Refusal('AS-005')
-  return { record, otpType, otp }
+  return { record, otpType, otp, key: `${appRef} ${otpType}` }
 }
 backEnd('POST /api/as/acc-reg/send-otp', call => {
-  duplicateCode(call)
+  codes.add(duplicateCode(call).key)
   return { nextRetryTimestamp: new Date(Date.now() + 60_000).toISOString() }
 })
 backEnd('POST /api/as/acc-reg/verify-otp', call => {
-  const { record, otpType, otp } = duplicateCode(call)
+  const { record, otpType, otp, key } = duplicateCode(call)
+  if (!codes.has(key)) throw new Refusal('ACS-109')
   if (otp !== CODE) throw new Refusal('ACS-110')
+  codes.delete(key)
   // The other user's e-mail settles it: the mobile's code may be skipped, and choosing the new account sends nothing.
   if (otpType === 'EMAIL') Object.assign(record, { duplicateUserEmailVerified: true, isPersonalInfoVerified: true })
   return true

@@ -248,7 +248,7 @@ export const accountRegisterApi = {
   /** A broker's registration gets a client's registration beside it. */
   createIbLiveAccount: backEndOperation<{ accRegId: Id }, { appRef?: Id }, string>(
     ({ accRegId }) => registration('POST', `/${accRegId}/client-live-account`),
-    { ...tellCallerOnly, payload: ({ data }) => (isRecord(data) ? data : {}) },
+    { ...tellMessage, payload: ({ data }) => (isRecord(data) ? data : {}) },
   ),
   getAccountRegisterStatus: backEndOperation<Search, ProgressPage, string>(
     ({ payload }) =>

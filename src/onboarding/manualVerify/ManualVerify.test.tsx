@@ -238,6 +238,28 @@ test('a contact is written only after its code, and an accepted code isn’t che
   expect(heading()).toBe('Manual verification')
 })
 
+test('the choice of the old account holds after a lost answer, without another code', async () => {
+  const APPLY = 'PATCH /api/as/acc-reg/5/apply-duplicate-user'
+  const VERIFY_OTHER = 'POST /api/as/acc-reg/verify-otp'
+  const duplicateUserInfo = { duplicateUserEmail: 'old@korvel.test' }
+  const enterCode = async () => {
+    type('Verification code', '123456')
+    await press('Next')
+  }
+  backEnd.on('POST /api/as/acc-reg/send-otp', backEnd.data({}))
+  backEnd.on(VERIFY_OTHER, backEnd.data(true))
+  backEnd.on(APPLY, 'no answer', backEnd.data(true))
+  await open({ ...contacted, duplicateUserInfo })
+  fireEvent.press(screen.getByRole('radio', { name: /^Old Account/ }))
+  await press('Next')
+  await enterCode()
+  backEnd.on(RECORD, backEnd.data({ ...known, duplicateUserInfo, duplicateUserEmailVerified: true }))
+  await enterCode()
+  await pressAgain('Next')
+  expect([backEnd.calls(APPLY).length, backEnd.calls(VERIFY_OTHER).length]).toEqual([2, 2])
+  expect(heading()).toBe('Upload address proof')
+})
+
 describe('the identity document', () => {
   async function upload(reading: object) {
     backEnd.on(

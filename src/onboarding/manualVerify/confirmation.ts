@@ -7,7 +7,7 @@ import { once } from '@/core/http/once'
 import { underOverlay } from '@/core/overlay'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
-import { handleDuplicatedUserInfo, openDuplicateOf } from './duplicates'
+import { handleDuplicatedUserInfo, isOfOldUser } from './duplicates'
 import { buildPersonalInfoRequestBody, formOfReading, isSamePersonalInfoRequestBody } from './personalInfo'
 import { lacksBrokersChoice, needsNoAddress, switchToCorrespondingStep } from './registration'
 import { MANUAL_VERIFY_PAGES as PAGES } from './tables'
@@ -64,7 +64,7 @@ async function goOnAsOldUser({ chain }: Visit, accRegId: Id) {
     send: quiet => chain.tell(accountRegisterApi.applyDuplicateUser, { accRegId, ...quiet }),
     async find() {
       const read = await chain.tell(accountRegisterApi.getAccountRegister, { id: accRegId, showErrorMessage: true })
-      return read.kind === 'done' ? { kind: 'done', data: openDuplicateOf(read.data) ? undefined : true } : read
+      return read.kind === 'done' ? { kind: 'done', data: isOfOldUser(read.data) || undefined } : read
     },
   })
   if (applied && !applied.data) toast(translator.t('common.somethingWentWrong'))

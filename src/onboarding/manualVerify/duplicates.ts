@@ -17,14 +17,17 @@ export function popUpFor(accRegType: unknown, { duplicateUserTradingAccounts }: 
   return undefined
 }
 
-/** The other user of a registration, unless the matter is settled. */
-export function openDuplicateOf({ duplicateUserInfo: other, contactInfo: own, ...record }: AccountRegistration) {
-  if (!other || (record.isPersonalInfoVerified && record.duplicateUserEmailVerified)) return undefined
-  const isSameUser =
-    own?.email === other.duplicateUserEmail &&
+/** Whether the registration has gone over to the other user who holds the document, or there is none. */
+export const isOfOldUser = ({ duplicateUserInfo: other, contactInfo: own }: AccountRegistration) =>
+  !other ||
+  (own?.email === other.duplicateUserEmail &&
     own?.mobileNoArea === other.duplicateUserMobileNoArea &&
-    own?.mobileNo === other.duplicateUserMobileNo
-  return isSameUser ? undefined : other
+    own?.mobileNo === other.duplicateUserMobileNo)
+
+/** The other user of a registration, unless the matter is settled. */
+export function openDuplicateOf(record: AccountRegistration) {
+  const isSettled = record.isPersonalInfoVerified && record.duplicateUserEmailVerified
+  return isSettled || isOfOldUser(record) ? undefined : record.duplicateUserInfo
 }
 
 /** Shows the pop-up for the other user, if there is one. True means that the caller stops. */

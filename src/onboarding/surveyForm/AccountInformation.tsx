@@ -1,5 +1,6 @@
 import type { Ref } from 'react'
 import { View } from 'react-native'
+import { formatAcGroupText } from '@/core/util/format'
 import { textsOf } from '@/i18n'
 import { Card, DropDownSelector } from '@/ui'
 import type { SurveyModel } from './useSurveyForm'
@@ -25,7 +26,9 @@ export function AccountInformation({ groupRef, ...model }: SurveyModel & { group
           header={t('selectAccountGroup')}
           popupHeader={t('plzSelectAccountGroup')}
           data={accountGroupOptions}
-          value={acInformation.accountGroup ?? ''}
+          // With nothing to choose, what is going to be sent shows all the same.
+          placeHolder={formatAcGroupText(acInformation.accountGroup ?? '')}
+          value={accountGroupOptions.length ? (acInformation.accountGroup ?? '') : undefined}
           warning={warnings.accountGroup}
           disabled={!accountGroupOptions.length}
           onPress={model.setAccountGroup}

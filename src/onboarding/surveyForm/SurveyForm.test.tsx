@@ -74,16 +74,20 @@ test('a change is saved at once, but not after a log-out', async () => {
   expect(await getData('REGISTER_SURVEY')).toBeUndefined()
 })
 
-test('Next waits for the questionnaire, and goes without one that can’t be loaded', async () => {
-  const reply = held(backEnd.refusal('QS-001'))
-  backEnd.on(QUESTIONS, reply.answer)
+test.each([
+  ['the questions', QUESTIONS, questionnaire],
+  ['the account groups', GROUPS, backEnd.data({ accountGroup: 'STD,PRO' })],
+  ['the commissions', RECORD, record('PENDING')],
+])('nothing can be submitted until %s are there, which are asked for again', async (_, call, answer) => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate'] })
+  backEnd.on(call, 'no answer', answer)
   await open()
-  await press('Next')
-  expect(backEnd.calls(ANSWERS)).toEqual([])
-  reply.release()
+  const next = () => screen.getByRole('button', { name: 'Next' })
+  expect(next()).toBeDisabled()
+  await act(async () => jest.advanceTimersByTime(3000))
   await settle()
-  await press('Next')
-  expect(backEnd.received(ANSWERS)).toMatchObject([{ questionnairePublishId: 0 }])
+  expect(next()).toBeEnabled()
+  jest.useRealTimers()
 })
 
 test('a group that isn’t on offer isn’t sent', async () => {

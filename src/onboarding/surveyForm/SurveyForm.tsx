@@ -49,7 +49,7 @@ export function SurveyForm({ route }: ScreenProps<'SURVEY_FORM'>) {
           <ComissionSetting aeCode={model.aeCode} accCommission={model.accCommission} />
         )}
         <Terms {...model} />
-        <NextButton id={idOf('next')} isLoading={isSubmitting || model.isQuestionnaireLoading} onPress={next} />
+        <NextButton id={idOf('next')} isLoading={isSubmitting || model.isLoading} onPress={next} />
       </View>
     </Page>
   )

@@ -10,6 +10,7 @@ import { isRecord } from '@/core/util/is'
 import { textIn } from '@/core/util/typed'
 import { translator } from '@/i18n'
 import { groupsOf, isCent, type Option } from '../accountGroups'
+import { askUntilThere } from '../askUntilThere'
 import {
   consistent,
   defaultForm,
@@ -42,7 +43,7 @@ export function useSurveyForm(accRegId: number | string = 0, accRegType: AccRegT
       setRestored(true)
     })
   }, [])
-  const { questionnaire, isQuestionnaireLoading, groups } = useOffer(accRegId, accRegType)
+  const { questionnaire, groups } = useOffer(accRegId, accRegType)
   const commission = useCommission(accRegId)
 
   const acInformation = useMemo(
@@ -57,7 +58,9 @@ export function useSurveyForm(accRegId: number | string = 0, accRegType: AccRegT
   const { tradingPlatform, accountGroup } = acInformation
   return {
     ...{ acInformation, setAcInformation, acInformationWarningMsg, setAcInformationWarningMsg },
-    ...{ questionnaire, isQuestionnaireLoading, ...commission },
+    ...{ questionnaire, ...commission },
+    /** Until all of it is there, the applicant would send what he hasn't seen. */
+    isLoading: !questionnaire || !groups || !commission,
     tradingPlatformOptions: useMemo(() => getPlatformOptions(accountGroup, groups), [accountGroup, groups]),
     accountGroupOptions: useMemo(() => getGroupOptions(groups, tradingPlatform), [groups, tradingPlatform]),
     leverageOptions: useMemo(() => getLeverageOptions(tradingPlatform, accountGroup), [tradingPlatform, accountGroup]),
@@ -78,49 +81,45 @@ export function useSurveyForm(accRegId: number | string = 0, accRegType: AccRegT
 function useOffer(accRegId: number | string, accRegType: AccRegType) {
   const companyId = useAccountStage(s => s.authenticatedUser?.companyId)
   const [questionnaire, setQuestionnaire] = useState<Questionnaire>()
-  const [isQuestionnaireLoading, setLoading] = useState(true)
   const [groups, setGroups] = useState<Option[]>()
   useEffect(() => {
     if (companyId == null) return
-    let isCurrent = true
-    setLoading(true)
-    accountRegisterApi.getUserQuestionnaire({
-      companyId,
-      successAction: data => isCurrent && setQuestionnaire(data),
-      failAction,
-      finalAction: () => isCurrent && setLoading(false),
-    })
-    accountRegisterApi.getCommissionSettings({
-      accRegId,
-      accRegType,
-      successAction: data => isCurrent && setGroups(groupsOf(data.accountGroup).filter(({ value }) => !isCent(value))),
-      failAction,
-    })
-    return () => {
-      isCurrent = false
-    }
-  }, [companyId, accRegId, accRegType])
-  return { questionnaire, isQuestionnaireLoading, groups }
+    setQuestionnaire(undefined)
+    return askUntilThere(
+      async ({ ask }) => (await ask(accountRegisterApi.getUserQuestionnaire, { companyId, failAction }))?.data,
+      setQuestionnaire,
+    )
+  }, [companyId])
+  useEffect(
+    () =>
+      askUntilThere(
+        async ({ ask }) =>
+          (await ask(accountRegisterApi.getCommissionSettings, { accRegId, accRegType, failAction }))?.data,
+        ({ accountGroup }) => setGroups(groupsOf(accountGroup).filter(({ value }) => !isCent(value))),
+      ),
+    [accRegId, accRegType],
+  )
+  return { questionnaire, groups }
 }
 
-/** The terms of an invited client. */
+type Commission = { aeCode?: string; accCommission?: string; inviteCode?: string }
+
+/** The terms of an invited client; absent until they are known. */
 function useCommission(id: number | string) {
-  const [commission, setCommission] = useState<{ aeCode?: string; accCommission?: string; inviteCode?: string }>({})
-  useEffect(() => {
-    let isCurrent = true
-    const text = (value: unknown) => textIn(value) || undefined
-    accountRegisterApi.getAccountRegister({
-      id,
-      successAction: ({ clientLiveAccount: account, inviteCode }) => {
-        if (!account || !isCurrent) return
-        const { aeCode, accCommission } = account
-        setCommission({ aeCode: text(aeCode), accCommission: text(accCommission), inviteCode: text(inviteCode) })
-      },
-      failAction,
-    })
-    return () => {
-      isCurrent = false
-    }
-  }, [id])
+  const [commission, setCommission] = useState<Commission>()
+  useEffect(
+    () =>
+      askUntilThere(
+        async ({ ask }) => (await ask(accountRegisterApi.getAccountRegister, { id, failAction }))?.data,
+        ({ clientLiveAccount: account, inviteCode }) => {
+          const text = (value: unknown) => textIn(value) || undefined
+          const { aeCode, accCommission } = account ?? {}
+          setCommission(
+            account ? { aeCode: text(aeCode), accCommission: text(accCommission), inviteCode: text(inviteCode) } : {},
+          )
+        },
+      ),
+    [id],
+  )
   return commission
 }

@@ -1,5 +1,8 @@
+import { useRef } from 'react'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { margin } from '@/core/palette'
+import { toast } from '@/core/toast'
+import { translator } from '@/i18n'
 import { CodeEntry, useRunUnderOverlay, useTrackingIds } from '@/ui'
 import { codeStep, SkipLink } from '../../stepParts'
 import type { Id } from '../wizard'
@@ -23,9 +26,17 @@ function OtherUsersCode(props: Props & { componentName: string; canSkip?: boolea
   const { sendOtpForDuplicatedUser, verifyOtpForDuplicatedUser } = accountRegisterApi
   const idOf = useTrackingIds(componentName)
   const run = useRunUnderOverlay()
+  // A code is good once: the next press goes on with the request that failed.
+  const isVerified = useRef(false)
   const verify = (otp: string) =>
     run(async ({ ask }) => {
-      if ((await ask(verifyOtpForDuplicatedUser, { requestBody: { ...otpData, otp } }))?.data) await onPressNext()
+      if (!isVerified.current) {
+        const checked = await ask(verifyOtpForDuplicatedUser, { requestBody: { ...otpData, otp } })
+        if (!checked) return
+        if (!checked.data) return toast(translator.t('crmCodeAlert.ACS-110'))
+        isVerified.current = true
+      }
+      await onPressNext()
     })
   const skip = () => run(async () => onPressNext())
   return (

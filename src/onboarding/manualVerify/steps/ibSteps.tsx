@@ -13,6 +13,7 @@ import type { Outcome } from '@/core/http/operation'
 import { accountStageStore } from '@/core/state'
 import { translator } from '@/i18n'
 import { Chips, useRunUnderOverlay } from '@/ui'
+import { askUntilThere } from '../../askUntilThere'
 import { Consent } from '../../Consent'
 import { Guidelines } from '../../Guidelines'
 import { NextButton, SkipLink, Step } from '../../stepParts'
@@ -29,22 +30,18 @@ type CommissionProps = { accRegId: Id; accRegType: AccRegType; onPressNext: () =
 export function IbCommission({ accRegId, accRegType, onPressNext }: CommissionProps) {
   const [{ tabs, rows }, setPlan] = useState<ReturnType<typeof commissionPlanOf>>({ tabs: [], rows: [] })
   const [selected, select] = useState<string>()
-  useEffect(() => {
-    let isCurrent = true
-    accountRegisterApi.getCommissionSettings({
-      accRegId,
-      accRegType,
-      successAction: settings => {
-        if (!isCurrent) return
-        const plan = commissionPlanOf(settings)
-        setPlan(plan)
-        select(plan.rows[0]?.group)
-      },
-    })
-    return () => {
-      isCurrent = false
-    }
-  }, [accRegId, accRegType])
+  useEffect(
+    () =>
+      askUntilThere(
+        async ({ ask }) => (await ask(accountRegisterApi.getCommissionSettings, { accRegId, accRegType }))?.data,
+        settings => {
+          const plan = commissionPlanOf(settings)
+          setPlan(plan)
+          select(plan.rows[0]?.group)
+        },
+      ),
+    [accRegId, accRegType],
+  )
   return (
     <Step title={t('register.ibComissionSetting')}>
       <Chips layout="scroll" look="grey" data={tabs} value={selected} onPress={select} />
