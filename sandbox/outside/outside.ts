@@ -3,7 +3,7 @@
 import { createServer } from 'node:http'
 import type { Call } from '../router'
 
-const inert = (text: string) => text.replace(/[&<>"']/g, c => `&#${c.charCodeAt(0)};`)
+export const inert = (text: string) => text.replace(/[&<>"']/g, c => `&#${c.charCodeAt(0)};`)
 
 export const page = (title: string, body: string) => `<!doctype html>
 <html lang="en">
@@ -21,26 +21,15 @@ export const page = (title: string, body: string) => `<!doctype html>
 ${body}
 </html>`
 
-const titles: Record<string, string> = {
-  deposit: 'Deposit',
-  withdrawal: 'Withdrawal',
-  transfer: 'Transfer',
-  'internal-transfer': 'Transfer between accounts',
-  'internal-transfer-ib': 'Transfer between accounts',
-  'account-open-landing-mobile': 'Open an account',
-}
-
-function clientCentre({ pathname, searchParams }: URL) {
-  const title = titles[pathname.split('/').at(-1) ?? ''] ?? 'Client centre'
-  const facts = [...searchParams].map(([name, value]) => {
-    const shown = name === 'token' ? (value ? 'given' : 'none') : value || 'none'
-    return `<dt>${inert(name)}</dt><dd>${inert(shown)}</dd>`
-  })
-  return page(
-    title,
-    `<h1>${inert(title)}</h1><p>This is where the client centre opens. It was told:</p><dl>${facts.join('')}</dl>`,
+/** Where an invitation link leads without the app. */
+const invitation = ({ searchParams }: URL) =>
+  page(
+    'Open an account',
+    `<h1>Open an account with Korvel</h1><p>You have been invited with the code <b>${inert(searchParams.get('token') ?? '')}</b>.</p>
+<p>Open this link on a phone that has the Korvel app, or enter the code there when you register.</p>`,
   )
-}
+const home = () =>
+  page('Client centre', '<h1>Client centre</h1><p>Choose a deposit, withdrawal or transfer in the app.</p>')
 
 const hoursAgo = (hours: number) =>
   new Date(Date.now() - hours * 3_600_000).toISOString().slice(0, 16).replace('T', ' ')
@@ -69,16 +58,17 @@ const calendar = () =>
     [-9, 'AUD: employment change'],
   ])
 
-/** Pages by the first or last part of their path; all others are the client centre's. */
+/** By the first or last part of their path. */
 export const pages = new Map<string, (url: URL) => string>([
   ['news', news],
   ['calendar', calendar],
+  ['account-open-landing-mobile', invitation],
 ])
 
 export const outsideServer = createServer((request, response) => {
   const url = new URL(request.url ?? '/', 'http://outside')
   const parts = url.pathname.split('/')
-  const content = (pages.get(parts[1] ?? '') ?? pages.get(parts.at(-1) ?? '') ?? clientCentre)(url)
+  const content = (pages.get(parts[1] ?? '') ?? pages.get(parts.at(-1) ?? '') ?? home)(url)
   const text = url.pathname.endsWith('.js') ? 'text/javascript' : 'text/html'
   const type = content.startsWith('%PDF-') ? 'application/pdf' : `${text}; charset=utf-8`
   response.writeHead(200, { 'content-type': type, 'cache-control': 'no-store' }).end(content)

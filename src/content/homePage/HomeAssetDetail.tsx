@@ -1,5 +1,5 @@
 import { type Ref, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSystem } from '@/core/state'
 import { numericTable } from '@/core/util/tables'
 import { translator } from '@/i18n'
@@ -25,8 +25,22 @@ type Props = {
   atEnd?: Ref<() => void>
 }
 
-/** What the chosen tab of the home page shows. The strategies' filter outlasts a visit to the other tabs. */
-export function HomeAssetDetail({ toggleSwitch, atEnd }: Props) {
+/** What the header and both rows of tabs take of the window at least, with the room at the page's end. */
+const FRAME_HEIGHT = 190
+
+/** What the chosen tab of the home page shows. */
+export function HomeAssetDetail(props: Props) {
+  const { height } = useWindowDimensions()
+  // Content that doesn't fill the window would let the page jump under the finger that chose it.
+  return (
+    <View style={{ minHeight: height - FRAME_HEIGHT }}>
+      <Content {...props} />
+    </View>
+  )
+}
+
+/** The strategies' filter outlasts a visit to the other tabs. */
+function Content({ toggleSwitch, atEnd }: Props) {
   const screenName = useRouteName()
   const kvfr = useSystem(s => s.kvfr)
   const [chosen, choose] = useState<number>(HomepageTab.forex)

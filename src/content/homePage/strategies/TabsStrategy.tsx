@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { StrategyArticle } from '@/core/api/useContents'
 import { borderRadius } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
@@ -9,18 +9,13 @@ import { RateAndTag } from '../../research/RateAndTag'
 import { TimeConverter } from '../../research/times'
 import { type AssetTag, useStrategies } from './useStrategies'
 
-/** What the header, the tabs above and below and the filters take of the window at least. */
-const FRAME_HEIGHT = 200
-
 /** The strategies at their full height: the home page scrolls them. */
 export function TabsStrategy({ homeAssetTag }: { homeAssetTag: AssetTag }) {
   const articles = useStrategies(homeAssetTag)
   const { width, onLayout } = useWidth()
-  const { height } = useWindowDimensions()
   const pictureHeight = Math.max(0, width - 160)
   return (
-    // With less below the filters than fills the window, the page would jump under the finger that chose one.
-    <View onLayout={onLayout} style={{ minHeight: height - FRAME_HEIGHT }}>
+    <View onLayout={onLayout}>
       {articles ? (
         <View style={styles.list}>
           {articles.map((article, i) => (
