@@ -65,7 +65,7 @@ test('the ranking: a tab overtakes a load, and a failed page is asked for again'
   // Rows of another tab don't stand under the new heading, and are right again under their own.
   backEnd.on(RATING, { status: 500 })
   await then(() => result.current.chooseTab(4))
-  expect(result.current.rows).toEqual([])
+  expect(result.current).toMatchObject({ rows: [], hasFailed: true })
   await then(() => result.current.chooseTab(3))
   expect(result.current.rows).toHaveLength(15)
 })

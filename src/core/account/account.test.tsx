@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage'
 import { render } from '@testing-library/react-native'
 import type { TradingAccount } from '@/core/api/types'
 import { clientApi } from '@/core/api/useClient'
+import { copyTrade } from '@/core/api/useCopyTrade'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { config } from '@/core/config'
 import { errorLog } from '@/core/http/errorLog'
@@ -732,6 +733,22 @@ describe('return to the foreground', () => {
     network.set({ isConnected: true })
     await pass()
     expect(seen()).toEqual(ann(3))
+  })
+
+  test.each([
+    { there: always({ accessToken: 'newer' }), token: 'newer', kind: 'done' },
+    { there: 'no answer' as const, token: 'portal of Bearer ann-1', kind: 'refused' },
+  ])('an expired portal token is renewed by the request that meets it ($kind)', async ({ there, token, kind }) => {
+    await start()
+    authStore.getState().setCopyTradeAccessToken('portal of Bearer ann-1')
+    backEnd.on(PORTAL, there)
+    backEnd.on('GET /copytrade/socialtrading/api/subscriptions', ({ headers }) =>
+      headers.Authorization === 'Bearer newer' ? { body: { items: [] } } : { status: 401, body: { errorCode: 'x' } },
+    )
+    const asked = copyTrade.getSubscriptions({})
+    await pass()
+    expect((await asked).kind).toBe(kind)
+    expect(seen().copyTradeAccessToken).toBe(token) // the next request tries again
   })
 
   test('somebody who has logged in in another window is the user here, too', async () => {

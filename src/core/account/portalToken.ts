@@ -9,8 +9,11 @@ const selected = () => currentAccount(accountStageStore.getState())
 /** The last fetch in this session has failed, and there was none since. */
 let hasFailed = () => false
 
-/** Gets the copy-trading portal's token for the selected account; only live trading accounts have one. */
-export async function fetchPortalToken() {
+/**
+ * Gets the copy-trading portal's token for the selected account; only live trading accounts have one. The renewal of an
+ * expired token leaves that one in place when it fails, so that the next request tries again.
+ */
+export async function fetchPortalToken({ isRenewal = false } = {}) {
   const account = selected()
   const accountCode = account.data?.accountCode
   if (!account.isLiveAccount || account.isIB || !accountCode) return
@@ -26,7 +29,8 @@ export async function fetchPortalToken() {
     },
   })
   const counts = () => isNewest() && holds()
-  if (counts() && selected().data?.accountCode === accountCode) authStore.getState().setCopyTradeAccessToken(token)
+  const isRight = (token || !isRenewal) && selected().data?.accountCode === accountCode
+  if (counts() && isRight) authStore.getState().setCopyTradeAccessToken(token)
   if (counts()) hasFailed = () => !token && counts()
 }
 

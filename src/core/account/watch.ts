@@ -1,5 +1,6 @@
 import { AppState, type AppStateStatus } from 'react-native'
 import { isCompanyAssumed, registerTokenApi } from '@/core/api/useRegisterToken'
+import { renewPortalTokenBy } from '@/core/http/portalRequest'
 import { accountStageStore, authStore, currentAccount } from '@/core/state'
 import { ASYNC_STORAGE_KEY, getJson, storeData } from '@/core/storage'
 import { isText } from '@/core/util/is'
@@ -23,6 +24,7 @@ export function watchAccount(openGate: () => void) {
     watchForeground(),
     onReturn(askForTerms),
     onReturn(retryIbTree),
+    renewPortalTokenBy(() => fetchPortalToken({ isRenewal: true })),
     onNetworkChange(({ isConnected }) => {
       if (isConnected) runAgain()
     }),

@@ -6,7 +6,6 @@ import { errorLog } from './errorLog'
 import {
   bearer,
   copyTradeHandleApiAction,
-  copyTradeHttpRequest,
   type Envelope,
   type FailureReport,
   handleApiAction,
@@ -14,6 +13,7 @@ import {
   isLoginExpired,
   type RequestDescription,
 } from './httpRequest'
+import { portalRequest } from './portalRequest'
 import { type Reply, Unsent } from './request'
 
 /**
@@ -183,7 +183,7 @@ export function portalOperation<Fields, Payload = undefined>(
     try {
       const { header, ...description } = await describe(record)
       if (!holds()) throw new Unsent('')
-      const reply = await copyTradeHttpRequest({ ...description, header: { ...bearer(record.accessToken), ...header } })
+      const reply = await portalRequest({ ...description, header: { ...bearer(record.accessToken), ...header } })
       if (!holds()) throw new Error('')
       copyTradeHandleApiAction({
         statusCode: reply.status,

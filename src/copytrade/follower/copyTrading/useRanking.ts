@@ -20,9 +20,10 @@ type State = {
   /** How many rows are asked for; the list has ended when it holds another number. */
   size: number
   isLoading: boolean
+  hasFailed: boolean
 }
 const nothing = { tab: FOLLOWED, name: '' } as const
-const start: State = { ...nothing, rows: [], rowsOf: nothing, size: PAGE, isLoading: false }
+const start: State = { ...nothing, rows: [], rowsOf: nothing, size: PAGE, isLoading: false, hasFailed: false }
 
 function createRanking(show: (state: State) => void) {
   const loads = numbered()
@@ -48,7 +49,7 @@ function createRanking(show: (state: State) => void) {
     if (!isNewest()) return
     if (answer) answeredSize = size
     const loaded = answer && { rows: marked(answer.data, load.subscriptions), rowsOf: { tab, name } }
-    change({ ...loaded, size: Math.min(size, answeredSize), isLoading: false })
+    change({ ...loaded, size: Math.min(size, answeredSize), isLoading: false, hasFailed: !answer && !hasNone })
     isEndReached = false
     rest = setTimeout(() => {
       isResting = false
@@ -92,7 +93,7 @@ function createRanking(show: (state: State) => void) {
 
 /** The list of providers. It grows by asking again from the top for more rows, and only the newest answer counts. */
 export function useRanking() {
-  const [{ tab, name, rows, rowsOf, isLoading }, show] = useState(start)
+  const [{ tab, name, rows, rowsOf, isLoading, hasFailed }, show] = useState(start)
   const [{ end, ...actions }] = useState(() => createRanking(show))
   useEffect(() => end, [end])
 
@@ -104,5 +105,5 @@ export function useRanking() {
   }, [rows, subscriptions])
   // By name the tab doesn't matter.
   const isRight = name === rowsOf.name && (!!name || tab === rowsOf.tab)
-  return { tab, name, isLoading, rows: isRight ? shown : [], ...actions }
+  return { tab, name, isLoading, hasFailed, rows: isRight ? shown : [], ...actions }
 }

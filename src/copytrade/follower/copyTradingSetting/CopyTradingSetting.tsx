@@ -20,6 +20,7 @@ const t = textsOf('copyTrading.setting')
 export function CopyTradingSetting({ route }: ScreenProps<'COPY_TRADING_SETTING'>) {
   const { provider, offer } = route.params
   const { navigate } = useAppNavigation()
+  const login = useAccountStage(s => s.selectedAccountCode) ?? ''
   const { scrollRef, placeRef, scrollToPlace, scrollToEnd } = usePageScroll<'strategy'>()
   const [followedType, setFollowedType] = useState<string>(CopyTradeStrategyType.MULTIPLY)
   const [volume, setVolume] = useState(FIRST_VOLUME)
@@ -31,8 +32,8 @@ export function CopyTradingSetting({ route }: ScreenProps<'COPY_TRADING_SETTING'
   // Copying that was confirmed before, and is still on its way, doesn't start while the client changes it.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change counts
   useEffect(
-    () => confirmedStrategies.withdraw(provider.profileId),
-    [provider.profileId, followedType, volume, direction],
+    () => confirmedStrategies.withdraw({ login, providerId: provider.profileId }),
+    [login, provider.profileId, followedType, volume, direction],
   )
   const onNext = () => {
     Keyboard.dismiss()

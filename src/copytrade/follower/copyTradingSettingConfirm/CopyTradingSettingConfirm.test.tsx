@@ -109,6 +109,40 @@ test('nothing is switched on before the strategy that was confirmed last is save
   expect(openRoute()?.name).toBe('COPY_TRADING_SUCCESS')
 })
 
+test('who left before copying was on, and confirms another strategy, gets that one', async () => {
+  const slow = held({ body: made })
+  backEnd.on(ACTIVATE, slow.answer, refusal('SubscriptionActivated'))
+  backEnd.on(`GET ${S}/subscriptions`, { body: { items: [{ ...made, activationStatus: true }] } })
+  const { unmount } = open('1')
+  fireEvent.press(screen.getByRole('button', { name: 'Copy' }))
+  await settle()
+  unmount()
+  slow.release()
+  await settle()
+  open('0.1')
+  await press('Copy')
+  expect(backEnd.received(STRATEGY)).toMatchObject([
+    { strategy: { riskRatio: '1' } },
+    { strategy: { riskRatio: '0.1' } },
+  ])
+  expect([backEnd.calls(SUBSCRIBE).length, openRoute()?.name]).toEqual([1, 'COPY_TRADING_SUCCESS'])
+})
+
+test("what another log-in's client confirms doesn't hold this one's copying back", async () => {
+  const slow = held({ body: made })
+  backEnd.on(STRATEGY, slow.answer)
+  open()
+  fireEvent.press(screen.getByRole('button', { name: 'Copy' }))
+  await settle()
+  act(() => accountStageStore.setState({ selectedAccountCode: '1002' }))
+  open()
+  fireEvent.press(screen.getByRole('button', { name: 'Copy' }))
+  await settle()
+  slow.release()
+  await settle()
+  expect(backEnd.calls(ACTIVATE)).toHaveLength(1)
+})
+
 test('an expired log-in ends the token poll and logs out', async () => {
   backEnd.on(TOKEN, backEnd.refusal('ACS-003', 401))
   await retryGetTradeToken('1001', beginChain())

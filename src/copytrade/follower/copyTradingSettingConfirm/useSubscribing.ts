@@ -25,8 +25,6 @@ export function useSubscribing({ provider, offer, strategy }: RouteParams['COPY_
   const { popTo, navigate } = useFlowNavigation()
   const providerId = provider.profileId
   const wanted = { providerId, offerId: offer.id }
-  const isConfirmed = () => confirmedStrategies.holds(providerId, strategy)
-
   const { start, popup, isRunning } = usePortalBinding<{ id: number }>({
     key: `subscription to ${providerId}`,
     existsCode: 'SubscriptionDuplicated',
@@ -42,6 +40,7 @@ export function useSubscribing({ provider, offer, strategy }: RouteParams['COPY_
     },
     // A new subscription is paused, with a strategy of the portal's choosing: the client's must stand before it is on.
     async finish({ id }, step) {
+      const isConfirmed = () => confirmedStrategies.holds({ login: step.login, providerId }, strategy)
       const data = {
         strategy: { type: strategy.followedType, riskRatio: strategy.volume, direction: strategy.direction },
       }
@@ -50,24 +49,30 @@ export function useSubscribing({ provider, offer, strategy }: RouteParams['COPY_
         return false
       if (!isConfirmed() || !(await switchOn(id, step))) return false
       trackPress(subscribed, { customField1: id })
-      if (!step.isLeft()) {
-        popTo(SCREENS.MAIN, { screen: SCREENS.COPY_TRADING })
-        navigate(SCREENS.COPY_TRADING_SUCCESS, { data: id })
-      }
+      // A client who has left may be choosing another strategy: confirmed, it takes this one's place.
+      if (step.isLeft()) return false
+      popTo(SCREENS.MAIN, { screen: SCREENS.COPY_TRADING })
+      navigate(SCREENS.COPY_TRADING_SUCCESS, { data: id })
       return true
     },
   })
 
+  const copy = { login: popup.account, providerId }
+  const confirm = () => confirmedStrategies.confirm(copy, strategy)
   return {
     isRunning,
     start() {
-      confirmedStrategies.confirm(providerId, strategy)
+      confirm()
       return start()
     },
     popup: {
       ...popup,
+      onConfirm(password: string) {
+        confirm()
+        return popup.onConfirm(password)
+      },
       onCancel() {
-        confirmedStrategies.withdraw(providerId)
+        confirmedStrategies.withdraw(copy)
         popup.onCancel()
       },
     },
