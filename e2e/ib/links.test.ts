@@ -95,7 +95,9 @@ browserTest('no plan is lost or doubled by another phone, a lost answer or a qui
   await sandbox.fault({ call: 'POST /api/acs/preference', kind: 'lose' })
   await save('mine')
   await button(page, 'Import one').waitFor({ state: 'detached' })
-  await save('mine')
+  await button(page, 'Save configuration').click()
+  assert.equal(await page.getByRole('textbox', { name: 'name' }).inputValue(), 'mine')
+  await button(page, 'Save').click()
   await button(page, 'Import mine').waitFor()
   assert.deepEqual(await plansElsewhere(sandbox), ['one', 'two', 'three', 'mine'])
 

@@ -95,15 +95,16 @@ const get = (path: string, params: RequestDescription['params']): RequestDescrip
   params,
 })
 const quietWhenRefused = { message: () => '' }
+const toldWhenRefused = { message: () => unexpected().message }
 
 /**
- * What an introducing broker's team earns. A refusal shows nothing; a request without an answer does. The configuration
- * of a link tells both.
+ * What an introducing broker's team earns. Of the figures beside the summary a refusal shows nothing; a request without an
+ * answer does.
  */
 export const commissionApi = {
   getCommissionConfig: backEndOperation<OfNode, CommissionConfigRow[], FailureReport>(
     ({ companyId, aeCode }) => get('/api/cs/comm/config', { companyId, aeCode }),
-    { message: () => unexpected().message, payload: manyOf(configIn), told: ({ report }) => report },
+    { ...toldWhenRefused, payload: manyOf(configIn), told: ({ report }) => report },
   ),
   getTeamPerformanceStat: backEndOperation<
     { requestBody: OfNode & Period & { ccy: string; mode: string } },
@@ -113,7 +114,7 @@ export const commissionApi = {
       ...get('/api/cs/comm/team-pf/stat', { ...requestBody, version: 'v4' }),
       timeout: SUMMARY_TIMEOUT_MS,
     }),
-    { ...quietWhenRefused, payload: ({ data }) => summaryIn(data) },
+    { ...toldWhenRefused, payload: ({ data }) => summaryIn(data) },
   ),
   getTeamPerformanceMonthly: backEndOperation<
     { requestBody: OfNode & { curBusDate: string; ccy: string } },

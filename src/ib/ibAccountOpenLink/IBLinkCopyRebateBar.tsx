@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { borderRadius, flex } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
@@ -16,6 +16,12 @@ export function IBLinkCopyRebateBar({ currentAcGroup, accGroupWithoutCentData, o
   const { isDark, appTheme } = useAppTheme()
   const { navigate } = useAppNavigation()
   const [showPopup, setShowPopup] = useState(false)
+  /** The name of a plan that couldn't be saved, for the next try. */
+  const unsaved = useRef('')
+  async function save(name: string) {
+    unsaved.current = name
+    if (await onSaveRebate(name)) unsaved.current = ''
+  }
   const sources = accGroupWithoutCentData.filter(({ value }) => value !== currentAcGroup)
   return (
     <View style={styles.bar}>
@@ -45,19 +51,23 @@ export function IBLinkCopyRebateBar({ currentAcGroup, accGroupWithoutCentData, o
       >
         <Icon name="star" size={22} isDark={isDark} />
       </Button>
-      {showPopup && <IBLinkCopyRebatePopup onSaveRebate={onSaveRebate} onDismiss={() => setShowPopup(false)} />}
+      {showPopup && (
+        <IBLinkCopyRebatePopup startName={unsaved.current} onSave={save} onDismiss={() => setShowPopup(false)} />
+      )}
     </View>
   )
 }
 
+type PopupProps = { startName: string; onSave: (name: string) => unknown; onDismiss: () => void }
+
 /** Asks for the name of a plan. Any name will do. */
-function IBLinkCopyRebatePopup({ onSaveRebate, onDismiss }: Pick<Props, 'onSaveRebate'> & { onDismiss: () => void }) {
+function IBLinkCopyRebatePopup({ startName, onSave, onDismiss }: PopupProps) {
   const [isOpen, setOpen] = useState(true)
-  const [name, setName] = useState('')
+  const [name, setName] = useState(startName)
   const close = () => setOpen(false)
   const onPressFinish = () => {
     close()
-    return onSaveRebate(name)
+    return onSave(name)
   }
   return (
     <Dialog

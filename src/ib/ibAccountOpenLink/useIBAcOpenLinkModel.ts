@@ -99,7 +99,8 @@ export function useIBAcOpenLinkModel() {
   const finishRows = () => changeRows((rows, { commissionConfig }) => finishedRows(rows, commissionConfig))
 
   const saving = useRunUnderOverlay()
-  function onSaveRebate(planName: string) {
+  /** Says whether the plan has been saved. */
+  async function onSaveRebate(planName: string) {
     finishRows()
     const now = read()
     const plan: RebatePlan = {
@@ -113,9 +114,12 @@ export function useIBAcOpenLinkModel() {
       accountGroup: valuesOf(now.validAcGroup).join(','),
       region: '',
     }
-    return saving(async chain => {
-      if (await savePlan(chain, plan)) navigate(SCREENS.IB_LINK_PROFILE_SELECT)
+    let isSaved = false
+    await saving(async chain => {
+      isSaved = !!(await savePlan(chain, plan))
+      if (isSaved) navigate(SCREENS.IB_LINK_PROFILE_SELECT)
     })
+    return isSaved
   }
 
   /** The rows when the finger came down. */

@@ -3,6 +3,7 @@ import { initCurrentSelectedIbAccount } from '@/core/account'
 import { watchAccount } from '@/core/account/watch'
 import type { ClientOverview } from '@/core/api/types'
 import { accountStageStore, authStore, ibHomeStore } from '@/core/state'
+import { toastStore } from '@/core/toast'
 import {
   act,
   appState,
@@ -49,7 +50,7 @@ async function open() {
 const tile = () => screen.getByTestId('deposits')
 const isChosen = (name: string) => !!screen.queryByRole('button', { name, selected: true })
 
-test('a chip loads its period; when that is refused, chip and figures spring back without a word', async () => {
+test('a chip loads its period; when that is refused, chip and figures spring back, and the user is told', async () => {
   await open()
   backEnd.on(SUMMARY, deposits(200), refusal)
   await press('last month')
@@ -60,7 +61,7 @@ test('a chip loads its period; when that is refused, chip and figures spring bac
   await press('today')
   expect([isChosen('last month'), isChosen('today'), backEnd.calls(MONTHLY).length]).toEqual([true, false, 2])
   expect(tile()).toHaveTextContent(/\$200/)
-  expect(screen.queryByRole('alert')).toBeNull()
+  expect(toastStore.getState().text).toMatch('System Error occur')
 })
 
 test('"today" is the day of the refresh', async () => {
