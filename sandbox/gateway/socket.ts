@@ -162,7 +162,9 @@ function answer(session: Session, request: Request, quotes: Quotes) {
   log.push(logged)
   if (log.length > 2000) log.splice(0, 500)
   const { notify, garble } = session
-  const fault = msgId === MSGID.INITIAL_DATA_DOWNLOAD_REQUEST ? undefined : takeFault(msgId)
+  // Who isn't logged in reaches no dealing desk that could be slow or silent.
+  const isTurnedAway = !!kindOfRequest(msgId) && !session.isComplete
+  const fault = msgId === MSGID.INITIAL_DATA_DOWNLOAD_REQUEST || isTurnedAway ? undefined : takeFault(msgId)
   const reply = (id: string, outcome: Outcome) => {
     if (fault?.isSilent) return
     later(fault?.delayMs, () => (fault?.isGarbled ? garble : notify)({ msgId: id, ...outcome }))
@@ -187,7 +189,7 @@ function answer(session: Session, request: Request, quotes: Quotes) {
     logged.outcome = outcome
     reply(orderKinds[kind].reply, outcome)
   }
-  if (!session.isComplete) return settle({ rtnCode: MT4_RETURN_CODE.CLIENT_LOGIN_NOT_FOUND })
+  if (isTurnedAway) return settle({ rtnCode: MT4_RETURN_CODE.CLIENT_LOGIN_NOT_FOUND })
   later(fault?.deskMs, () => {
     if (rtnCode) return settle({ rtnCode })
     // The reply leaves before the trade update, unless a fault holds it back.

@@ -146,6 +146,7 @@ function awaitLogin() {
 /** It may have been a change of the account's books, or an order's answer: a new download shows what has happened. */
 function onUnreadable({ isRefused, isLoggedIn, account, restart }: Connection) {
   if (isRefused) return
+  fileReply({ isUnreadable: true })
   if (!isLoggedIn) return restart(1000)
   reload ??= setTimeout(() => {
     reload = undefined

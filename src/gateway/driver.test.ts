@@ -48,6 +48,7 @@ const select = (selectedAccountCode: string) => accountStageStore.setState({ sel
 const askToReconnect = () => tradeRelatedStore.getState().update('shouldReconnectSocket', true)
 const accountsOfLogins = () => gateway.received(MSGID.LOGIN_REQUEST).map(request => request.account)
 const wifi = { type: 'WIFI', isConnected: true, isInternetReachable: true } as never
+const cellular = { type: 'CELLULAR', isConnected: true, isInternetReachable: true } as never
 const noNetwork = { type: 'NONE', isConnected: false, isInternetReachable: false } as never
 
 let ends: (() => void)[] = []
@@ -197,12 +198,15 @@ test('a switch that is taken back, for want of a token, leaves the connection as
   expect(gatewayLinkStore.getState()).toMatchObject({ status: 'connected', serves: { user: 5, account: 'A' } })
 })
 
-test('another account starts with empty stores, every other connection with what was shown', async () => {
+test.each([
+  { by: 'the user', reconnect: askToReconnect },
+  { by: 'an account load, before another network', reconnect: () => network.set(cellular) },
+])('another account, selected by $by, starts with empty stores; every other connection does not', async sample => {
   gateway.on(MSGID.LOGIN_REQUEST, [])
   await start()
   openPositionStore.setState({ data: [position] })
   select('B')
-  askToReconnect()
+  sample.reconnect()
   await pass(100)
   expect(openPositionStore.getState().data).toEqual([])
   openPositionStore.setState({ data: [position] })
@@ -358,11 +362,30 @@ describe('an order', () => {
     expect(await result).toEqual({ kind: 'done', orderId: 8 })
   })
 
+  test('keeps the connection on which it left, however long the next one has been ready', async () => {
+    await start()
+    let sendToken = () => {}
+    backEnd.on(
+      'POST /mt4-gw/auth/gettoken',
+      call => new Promise(done => (sendToken = () => done(tokenFor(call) as never))),
+    )
+    gateway.push({ msgId: 'R08', rtnCode: 1007 })
+    await pass(1100)
+    sendOrder('add', 'A', order)
+    sendToken()
+    await pass(20_000)
+    sendOrder('cancel', 'A', { orderId: 7 })
+    await pass(9000)
+    answer()
+    await pass(10_000)
+    expect(gateway.sockets().map(({ readyState }) => readyState)).toEqual([1])
+    gateway.push({ msgId: 'R10', rtnCode: 0, orderId: 7 })
+    await pass(100)
+    expect(accountsOfLogins()).toEqual(['A', 'A'])
+  })
+
   test.each([
-    {
-      what: 'network',
-      change: () => network.set({ type: 'CELLULAR', isConnected: true, isInternetReachable: true } as never),
-    },
+    { what: 'network', change: () => network.set(cellular) },
     {
       what: 'account',
       change() {

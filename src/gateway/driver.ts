@@ -25,7 +25,7 @@ import { numbered } from '@/core/util/latest'
 import { type NetworkState, onNetworkChange, readNetwork } from '@/platform/network'
 import { activate, configure, deactivate, isReady, send, updateAccessToken } from './connection'
 import { deviceStore } from './device'
-import { ANSWER_MS, isAnyOrderOut, loseOrders, setWatched, whenNoneIsOut } from './orders'
+import { isAnyOrderOut, loseOrders, setWatched, whenNoneIsOut } from './orders'
 import { EVENT, kindOfRequest, MSGID, MT4_RETURN_CODE } from './protocol'
 import { getAllSupportedSymbols } from './quotes'
 import { endNetworkError, endRefusal, signalsOf, tellRefusal } from './replies'
@@ -62,10 +62,11 @@ function whoTrades(account: CurrentAccount) {
 
 const RENEWAL_MS = 50 * 60_000
 const RETRY_MS = 10_000
-/** Waits for the answers of the orders that are out, but not longer than this. */
-const orderAnswers = (maxMs: number) =>
+/** Waits for the answers of the orders that are out, if need be not longer than this. */
+const orderAnswers = (maxMs?: number) =>
   new Promise<void>(done => {
     const callOff = whenNoneIsOut(done)
+    if (maxMs === undefined) return
     setTimeout(() => {
       callOff()
       done()
@@ -122,7 +123,7 @@ export function runDriver() {
     const reply = await getTradeToken({ ...trader, domain: `${domain}/${path}` }, account)
     if (!isLatest()) return
     isConnecting = false
-    if (reply) await orderAnswers(isPatient ? ANSWER_MS : 3000)
+    if (reply) await orderAnswers(isPatient ? undefined : 3000)
     if (!isLatest()) return
     if (!reply) {
       reconnectLater('no trade token', RETRY_MS)
@@ -130,11 +131,13 @@ export function runDriver() {
         refuse(MSGID.LOGIN_RESPONSE, MT4_RETURN_CODE.CONNECTION_TO_MT4_CLIENT_API_FAIL)
       return systemStore.setState({ systemStatusCode: 999 }) // a switch of the account is taken back now
     }
-    if (tradeRelatedStore.getState().tokenAccount !== trader.accountCode) loseOrders()
+    const { tokenAccount, shouldReconnectSocket } = tradeRelatedStore.getState()
+    const isOther = tokenAccount !== trader.accountCode
+    if (isOther) loseOrders()
     gatewayAccount = reply.account
     owner = user
     // What the stores hold may be another account's. In any other case the lists keep what they show.
-    if (tradeRelatedStore.getState().shouldReconnectSocket) resetAllStores()
+    if (isOther || shouldReconnectSocket) resetAllStores()
     const tokens = { tradeToken: reply.accessToken, tokenAccount: trader.accountCode }
     tradeRelatedStore.setState({ ...tokens, shouldReconnectSocket: false })
     cancelAll() // what the old connection has scheduled meanwhile would end the new one

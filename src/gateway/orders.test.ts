@@ -33,7 +33,7 @@ const changed = (orderId: number, tp: number): GatewayMessage => ({
   data: [position(orderId, 'JPY', { tp })],
 })
 const yes = (msgId: string, orderId?: number): GatewayMessage => ({ msgId, rtnCode: 0, orderId })
-const no = (msgId: string): GatewayMessage => ({ msgId, rtnCode: 1007 })
+const no = (msgId: string, rtnCode = 1007): GatewayMessage => ({ msgId, rtnCode })
 
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms)
 
@@ -65,12 +65,52 @@ test.each<{ what: string; send: () => Promise<OrderResult>[]; steps: [GatewayMes
     ],
   },
   {
-    what: 'what the books show cannot have been refused',
+    what: 'a ticket that the books show first is that of its order',
     send: () => [buy('EUR'), buy('GBP')],
     steps: [
       [opened(9, 'EUR'), 'out out'],
-      [no('R06'), 'out refused'],
+      [no('R06'), 'out out'],
       [yes('R06', 9), 'done refused'],
+    ],
+  },
+  {
+    what: "a position that another device has opened is nobody's result",
+    send: () => [buy('EUR'), buy('GBP')],
+    steps: [
+      [opened(8, 'EUR'), 'out out'],
+      [no('R06'), 'out out'],
+      [yes('R06', 9), 'out out'],
+      [opened(9, 'GBP'), 'refused done'],
+    ],
+  },
+  {
+    what: 'a position that its stop loss has closed says nothing of the other order',
+    send: () => [close(1), buy('GBP')],
+    steps: [
+      [gone(1), 'out out'],
+      [no('R06', 1029), 'out out'],
+      [yes('R06', 9), 'out out'],
+      [opened(9, 'GBP'), 'refused done'],
+    ],
+  },
+  {
+    what: 'an answer that comes twice is that of one order',
+    send: () => [buy('EUR'), close(1), buy('GBP')],
+    steps: [
+      [yes('R06', 1), 'out done out'],
+      [yes('R06', 1), 'out done out'],
+      [opened(9, 'EUR'), 'out done out'],
+      [yes('R06', 9), 'done done out'],
+      [yes('R06', 9), 'done done out'],
+    ],
+  },
+  {
+    what: 'an order that the dealer has taken on is still out',
+    send: () => [buy('EUR')],
+    steps: [
+      [no('R06', 3142), 'out'],
+      [no('R06', 3143), 'out'],
+      [yes('R06', 9), 'done'],
     ],
   },
   {
@@ -86,7 +126,8 @@ test.each<{ what: string; send: () => Promise<OrderResult>[]; steps: [GatewayMes
     send: () => [buy('EUR'), close(1), close(2)],
     steps: [
       [yes('R06', 2), 'out out done'],
-      [yes('R06', 9), 'done out done'],
+      [yes('R06', 9), 'out out done'],
+      [opened(9, 'EUR'), 'done out done'],
       [no('R06'), 'done refused done'],
     ],
   },
@@ -105,7 +146,8 @@ test.each<{ what: string; send: () => Promise<OrderResult>[]; steps: [GatewayMes
     steps: [
       [no('R06'), 'out out'],
       [opened(9, 'JPY', { openPrice: 1, openTimeStr: '1' }), 'out out'],
-      [gone(1), 'refused out'],
+      [gone(1), 'out out'],
+      [yes('R06', 1), 'refused done'],
     ],
   },
   {
@@ -123,7 +165,7 @@ test.each<{ what: string; send: () => Promise<OrderResult>[]; steps: [GatewayMes
     steps: [
       [no('R10'), 'out out'],
       [{ msgId: 'R17', transactionType: 2, data: [position(3, 'JPY')] }, 'out out'], // filled meanwhile
-      [gone(4), 'refused out'],
+      [gone(4), 'out out'],
       [yes('R10'), 'refused done'],
     ],
   },
@@ -151,27 +193,54 @@ test.each<{ what: string; send: () => Promise<OrderResult>[]; steps: [GatewayMes
   }
 })
 
-test('an order that the books show is done, though its answer stays away; one that they do not is lost', async () => {
+test('what the books show is done, though its answer stays away; anything else is lost', async () => {
   await logIn()
   const told: unknown[] = []
   const end = onReply(reply => told.push(reply))
-  const results = [buy('EUR'), buy('GBP')]
+  const results = [close(1), buy('EUR'), buy('GBP')]
+  gateway.push(gone(1))
   gateway.push(opened(9, 'EUR'))
+  const out = () => [{ orderId: 1 }, { symbol: 'EUR' }, { symbol: 'GBP' }].map(about => isOrderOut('add', about))
   await pass(2100)
-  expect([isOrderOut('add', { symbol: 'EUR' }), isOrderOut('add', { symbol: 'GBP' })]).toEqual([false, true])
+  expect(out()).toEqual([false, true, true]) // another device may have opened the position
   await pass(28_000)
   end()
-  expect(await Promise.all(results)).toEqual([{ kind: 'done', orderId: 9 }, { kind: 'lost' }])
+  expect(await Promise.all(results)).toEqual([
+    { kind: 'done', orderId: 1 },
+    { kind: 'done', orderId: 9 },
+    { kind: 'lost' },
+  ])
   expect(told).toEqual([{ msgId: 'R05', rtnCode: 3128 }])
 })
 
-test("a lost order's late result is not taken for that of the next one", async () => {
+test.each([
+  { why: 'nobody can read its answer', happens: () => gateway.sockets()[0]?.write('/queue/notification', '{') },
+  { why: 'the gateway has had none itself', happens: () => gateway.push(no('R06', 3128)) },
+])('a new order needs no answer when $why', async ({ happens }) => {
+  await logIn()
+  const order = buy('EUR')
+  happens()
+  await pass(10_000)
+  expect(isOrderOut('add', { symbol: 'EUR' })).toBe(true)
+  gateway.push(opened(9, 'EUR'))
+  await pass(2100)
+  expect(isOrderOut('add', { symbol: 'EUR' })).toBe(false)
+  expect(await order).toEqual({ kind: 'done', orderId: 9 })
+})
+
+test('after a lost order the next one about the same thing waits for a new connection', async () => {
   await logIn()
   buy('EUR')
   await pass(30_100)
+  expect(await buy('EUR')).toEqual({ kind: 'refused', rtnCode: 1000 })
+  gateway.drop()
+  await pass(100)
+  await logIn()
   const next = buy('EUR')
-  gateway.push(opened(9, 'EUR'))
+  gateway.push(opened(9, 'EUR')) // the lost one's, after all
+  gateway.drop()
   await pass(5000)
+  await logIn()
   expect(isOrderOut('add', { symbol: 'EUR' })).toBe(true)
   gateway.push(opened(10, 'EUR'))
   await pass(5000)

@@ -22,9 +22,11 @@ import { openPositionStore, pendingOrderStore } from './stores'
 export type OrderResult = { kind: 'done'; orderId?: number } | { kind: 'refused'; rtnCode: number } | { kind: 'lost' }
 
 /** A dealing desk may take its time. */
-export const ANSWER_MS = 30_000
+const ANSWER_MS = 30_000
 /** The answer comes a moment before or after the books change. Without one for so long, the books count. */
 const BOOKS_MS = 2000
+/** The request has only been taken into the queue; what becomes of it is told later. */
+const underWay: unknown[] = [MT4_RETURN_CODE.REQUEST_QUEUED, MT4_RETURN_CODE.REQUEST_WITH_DEALER]
 /** After the app's return to the foreground the gateway needs a moment to log in and send the books. */
 const RETURN_MS = 6000
 
@@ -44,22 +46,20 @@ type Change = {
   /** The ticket has come of another order request. */
   isTaken: (orderId: number) => boolean
 }
+const allOrders = () => [...openPositionStore.getState().data, ...pendingOrderStore.getState().data]
 const withTicket = (orders: TradeOrder[], orderId: number) => orders.find(order => order.orderId === orderId)
 
-function openedBy({ symbol, side, roundLot, ordType }: AddOrderFields, { before, now, isTaken }: Change) {
+const isLike = ({ symbol, side, roundLot }: AddOrderFields, order: TradeOrder) =>
+  order.symbol === symbol && order.roundLot === roundLot && (order.cmd % 2 === 0) === (side === BUY_SELL_TYPE.BUY)
+
+function openedBy(fields: AddOrderFields, { before, now, isTaken }: Change) {
   const known = [...before.positions, ...before.pending]
   // What is left of a partly closed position has a new ticket, but opened at the same time and price.
   const isRest = (order: TradeOrder) =>
     known.some(({ openTimeStr, openPrice }) => openTimeStr === order.openTimeStr && openPrice === order.openPrice)
-  const isMarket = ordType === ORDER_TYPE.MARKET_ORDER
+  const isMarket = fields.ordType === ORDER_TYPE.MARKET_ORDER
   return [...now.positions, ...(isMarket ? [] : now.pending)].find(
-    order =>
-      order.symbol === symbol &&
-      order.roundLot === roundLot &&
-      (order.cmd % 2 === 0) === (side === BUY_SELL_TYPE.BUY) &&
-      !withTicket(known, order.orderId) &&
-      !isRest(order) &&
-      !isTaken(order.orderId),
+    order => isLike(fields, order) && !withTicket(known, order.orderId) && !isRest(order) && !isTaken(order.orderId),
   )?.orderId
 }
 
@@ -97,13 +97,18 @@ type Sent = {
   result?: OrderResult
   /** The gateway has answered it, or can't any more because its connection has ended. */
   isAnswered?: boolean
+  /** A message that nobody could read may have been its answer. */
+  isInDoubt?: boolean
+  /** Under which the books show that it was carried out. */
   ticket?: number
   look: (now: Books, isTaken: Change['isTaken']) => number | undefined
 }
 /** Oldest first. Those that are settled stay a while, so that what came of them isn't taken for another's result. */
 let sent: Sent[] = []
-/** Answers that may belong to more than one request. */
-let open: Reply[] = []
+/** With the requests that were out when it came. */
+type Answer = { reply: Reply; asked: Sent[] }
+/** Those that may belong to more than one request. */
+let open: Answer[] = []
 let isWatched = true
 
 /** Those whose senders still wait. */
@@ -127,6 +132,9 @@ export const useOrderOut = <Kind extends OrderKind>(kind: Kind, about: OrderSubj
   outStore(({ out }) => findOut(out, kind, about))
 export const isAnyOrderOut = () => outStore.getState().out.length > 0
 
+/** A lost order whose connection still stands may be answered yet: nobody could tell its answer from the next one's. */
+const isPending = (order: Sent) => isWaiting(order) || (order.result?.kind === 'lost' && !order.isAnswered)
+
 /**
  * Sends an order request and gives what became of it. One that can't leave is refused at once; nothing is ever sent later
  * by itself. `account` is the selected account's code.
@@ -135,7 +143,9 @@ export function sendOrder<Kind extends OrderKind>(kind: Kind, account: string, f
   const { request, destination } = orderKinds[kind]
   return new Promise<OrderResult>(tell => {
     const before = readBooks()
-    if (!isReady() || !send(destination, { msgId: request, account, ...fields })) {
+    const subject = subjectOf(kind, fields)
+    const canLeave = isReady() && !sent.some(other => other.subject === subject && isPending(other))
+    if (!canLeave || !send(destination, { msgId: request, account, ...fields })) {
       const rtnCode = MT4_RETURN_CODE.CONNECTION_TO_MT4_CLIENT_API_FAIL
       fileReply({ msgId: request, rtnCode })
       return tell({ kind: 'refused', rtnCode })
@@ -143,12 +153,12 @@ export function sendOrder<Kind extends OrderKind>(kind: Kind, account: string, f
     const order: Sent = {
       kind,
       fields,
-      subject: subjectOf(kind, fields),
+      subject,
       sentAt: Date.now(),
       tell,
       look: (now, isTaken) => before && shownBy[kind](fields, { before, now, isTaken }),
     }
-    sent = [...sent.filter(other => isWaiting(other) || other.sentAt > Date.now() - 2 * ANSWER_MS), order]
+    sent = [...sent.filter(other => isPending(other) || other.sentAt > Date.now() - 2 * ANSWER_MS), order]
     allow(order, ANSWER_MS)
     publish()
   })
@@ -156,30 +166,37 @@ export function sendOrder<Kind extends OrderKind>(kind: Kind, account: string, f
 
 function finish(order: Sent, result: OrderResult) {
   if (order.result) return
-  clearTimeout(order.overdue)
   order.result = result
   publish()
   order.tell(result)
 }
 
-/** After so many milliseconds the order counts as lost, but not while nobody looks at the app. */
+/** After so many milliseconds no answer is awaited any more, but not while nobody looks at the app. */
 function allow(order: Sent, ms: number) {
   clearTimeout(order.overdue)
-  order.overdue = setTimeout(() => isWatched && lose(order), ms)
+  order.overdue = setTimeout(() => isWatched && giveUp(order), ms)
 }
 
-function lose(order: Sent) {
-  if (order.result) return
-  finish(order, { kind: 'lost' })
-  fileReply({ msgId: orderKinds[order.kind].request, rtnCode: MT4_RETURN_CODE.REQUEST_TIMED_OUT })
+/** What the books show is done even so; anything else is lost. */
+function giveUp(order: Sent) {
+  clearTimeout(order.overdue)
+  const { ticket, isAnswered } = order
+  if (ticket !== undefined) {
+    order.isAnswered = true
+    finish(order, { kind: 'done', orderId: ticket })
+    match()
+  } else if (isWaiting(order)) {
+    finish(order, { kind: 'lost' })
+    fileReply({ msgId: orderKinds[order.kind].request, rtnCode: MT4_RETURN_CODE.REQUEST_TIMED_OUT })
+  }
   // Its answer may still come, and could then be taken for that of a later request.
-  if (!order.isAnswered) replaceConnection()
+  if (!isAnswered) replaceConnection()
 }
 
 /** The account or the user has changed: the books can't tell any more. */
 export function loseOrders() {
   for (const order of sent) order.isAnswered = true
-  for (const order of sent.filter(isWaiting)) lose(order)
+  for (const order of sent) giveUp(order)
   sent = []
   open = []
 }
@@ -192,37 +209,62 @@ export function setWatched(next: boolean) {
 
 // --- Answers -------------------------------------------------------------------------------------------------------
 
+const isNew = ({ fields }: Sent) => fields.orderId === undefined
+
+const isRefusal = ({ reply }: Answer) => !!reply.rtnCode
+const candidates = ({ asked }: Answer) => asked.filter(order => !order.isAnswered)
+
 /** Whose answer it is; nothing while that can't be told. */
-function ownerOf({ msgId, rtnCode, orderId }: Reply) {
-  const asked = sent.filter(order => !order.isAnswered && orderKinds[order.kind].reply === msgId)
-  const named = asked.find(order => orderId && order.fields.orderId === orderId)
+function ownerOf(answer: Answer) {
+  const { orderId } = answer.reply
+  const asked = candidates(answer)
+  const named = orderId && asked.find(order => order.fields.orderId === orderId || order.ticket === orderId)
   if (named) return named
-  // A ticket that nobody has named is a new order's.
-  const fresh = asked.filter(order => orderId && order.fields.orderId === undefined)
-  const fitting = fresh.length ? fresh : asked
-  const alike = open.filter(reply => reply.msgId === msgId && !reply.rtnCode === !rtnCode)
-  if (alike.length >= fitting.length) return fitting[0]
-  if (!rtnCode) return fitting.find(({ ticket }) => ticket && (!fresh.length || ticket === orderId))
-  const notDone = fitting.filter(({ ticket }) => !ticket)
-  return notDone.length === 1 ? notDone[0] : undefined
+  // As many answers of one sort as there are requests that they can belong to: each has one.
+  const alike = open.filter(
+    other => isRefusal(other) === isRefusal(answer) && candidates(other).every(order => asked.includes(order)),
+  )
+  if (alike.length >= asked.length) return asked[0]
+  if (isRefusal(answer)) {
+    // What the books show may have been done from elsewhere, so that only an answer tells that it wasn't refused.
+    const unsure = asked.filter(order => !(order.isInDoubt && order.result))
+    return unsure.length === 1 ? unsure[0] : undefined
+  }
+  if (!orderId) return asked.find(({ ticket }) => ticket !== undefined)
+  const opened = withTicket(allOrders(), orderId)
+  return opened && asked.find(order => isNew(order) && isLike(order.fields as AddOrderFields, opened))
 }
 
 function match() {
-  for (const reply of open) {
-    const order = ownerOf(reply)
-    const { rtnCode, orderId } = reply
+  open = open.filter(answer => candidates(answer).length)
+  for (const answer of open) {
+    const order = ownerOf(answer)
+    const { rtnCode, orderId } = answer.reply
     if (!order) continue
-    open = open.filter(other => other !== reply)
+    open = open.filter(other => other !== answer)
     order.isAnswered = true
+    // The gateway itself has had no answer: the trading server may still carry it out.
+    if (rtnCode === MT4_RETURN_CODE.REQUEST_TIMED_OUT) return readResults()
+    clearTimeout(order.overdue)
+    if (!rtnCode) order.ticket = order.fields.orderId ?? orderId
     finish(order, rtnCode ? { kind: 'refused', rtnCode } : { kind: 'done', orderId })
     return match() // now it may be clear whose the others are
   }
 }
 
 onReply(reply => {
-  const kind = kindOfReply(reply.msgId)
-  if (!kind || !sent.some(order => !order.isAnswered && order.kind === kind)) return
-  open = [...open, reply]
+  if (reply.isUnreadable) {
+    for (const order of sent) order.isInDoubt = true
+    return
+  }
+  const { msgId, rtnCode, orderId } = reply
+  const kind = kindOfReply(msgId)
+  const asked = sent.filter(order => !order.isAnswered && order.kind === kind)
+  if (!asked.length || underWay.includes(rtnCode)) return
+  // Some answers come twice.
+  const isAwaited = asked.some(order => order.fields.orderId === orderId)
+  if (orderId && !isAwaited && sent.some(order => order.isAnswered && order.ticket === orderId)) return
+  open = [...open, { reply, asked }]
   match()
 })
 
@@ -230,11 +272,14 @@ function readResults() {
   const now = sent.length ? readBooks() : undefined
   if (!now) return
   for (const order of sent) {
-    if (order.ticket !== undefined || order.result?.kind === 'refused') continue
-    const ticket = order.look(now, orderId => sent.some(other => other.ticket === orderId))
-    order.ticket = ticket
-    if (ticket !== undefined && !order.result)
-      setTimeout(() => finish(order, { kind: 'done', orderId: ticket }), BOOKS_MS)
+    if (order.result?.kind === 'refused') continue
+    if (order.ticket === undefined || !(isNew(order) || order.result))
+      order.ticket = order.look(now, orderId => sent.some(other => other.ticket === orderId))
+    // Another device may have opened just such a position: a new order waits for its answer while one can come.
+    if (order.result || (isNew(order) && !order.isAnswered && !order.isInDoubt)) continue
+    const { ticket } = order
+    if (ticket !== undefined)
+      setTimeout(() => order.ticket === ticket && finish(order, { kind: 'done', orderId: ticket }), BOOKS_MS)
   }
   match()
 }

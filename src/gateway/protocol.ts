@@ -144,6 +144,10 @@ export const MT4_RETURN_CODE = {
   ACCOUNT_FIELD_MISMATCH: 1102,
   /** No answer to a request; the app files it itself when the connection ends first. */
   REQUEST_TIMED_OUT: 3128,
+  /** The trading server has put the request into its queue. */
+  REQUEST_QUEUED: 3142,
+  /** The dealer has taken it on. */
+  REQUEST_WITH_DEALER: 3143,
   GENERAL_ERROR: 9999,
   /** The app's own: the connection failed, the network is gone, or the symbol list stays away. */
   NETWORK_ERROR: 9394,

@@ -4,7 +4,14 @@ import { holder } from '@/core/state/holder'
 import { MT4_RETURN_CODE } from './protocol'
 
 /** A reply of the gateway, or a signal of the connection itself: its log-in request, or a failure with its address. */
-export type Reply = { msgId?: string; rtnCode?: number; url?: string; orderId?: number }
+export type Reply = {
+  msgId?: string
+  rtnCode?: number
+  url?: string
+  orderId?: number
+  /** Nobody could read it: it may have been anything. */
+  isUnreadable?: true
+}
 
 /** The last reply of this connection. */
 export const socketEventResponseStore = holder(() => ({ data: undefined as Reply | undefined }))

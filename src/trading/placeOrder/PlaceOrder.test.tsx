@@ -102,6 +102,18 @@ test.each([
   expect(sent()).toMatchObject([{ roundLot: 2 }])
 })
 
+test("opened for the other side while it is in front, the form is that side's", async () => {
+  await open('market', 'bid')
+  type('Lot Size (Lots)', '2')
+  await act(async () =>
+    rootNavigationRef.navigate('PLACE_ORDER', { symbol, orderType: 'market', selectedAction: 'ask' }),
+  )
+  await place()
+  type('Lot Size (Lots)', '1')
+  await place()
+  expect(sent()).toMatchObject([{ side: '1', roundLot: 1 }])
+})
+
 test('a slow market check lets one order through, with the values of its press', async () => {
   await open('market')
   let answer = (_: object) => {}

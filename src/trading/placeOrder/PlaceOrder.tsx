@@ -1,5 +1,5 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs'
-import { SCREENS, type ScreenProps } from '@/core/routes'
+import { type RouteParams, SCREENS, type ScreenProps } from '@/core/routes'
 import { currentAccount, useAccountStage } from '@/core/state'
 import { translator } from '@/i18n'
 import { customTradeDetailHeader, Page, TabBar, tabPage, useAppTheme } from '@/ui'
@@ -9,11 +9,16 @@ import { usePlaceOrder } from './usePlaceOrder'
 const Tabs = createMaterialTopTabNavigator()
 const { MARKET_ORDER, LIMIT_ORDER } = SCREENS
 
-/** The order form: side, lot, price and stops, for an order at the market or a pending one. */
-export function PlaceOrder({ route }: ScreenProps<'PLACE_ORDER'>) {
+/** The order form. Opened for another side or symbol while it is in front, it begins anew. */
+export const PlaceOrder = ({ route: { params } }: ScreenProps<'PLACE_ORDER'>) => (
+  <OrderForm key={`${params.symbol} ${params.orderType} ${params.selectedAction}`} params={params} />
+)
+
+/** Side, lot, price and stops, for an order at the market or a pending one. */
+function OrderForm({ params }: { params: RouteParams['PLACE_ORDER'] }) {
   const { isDark, appTheme } = useAppTheme()
   const { isLiveAccount } = useAccountStage(currentAccount)
-  const form = usePlaceOrder(route.params)
+  const form = usePlaceOrder(params)
   return (
     <Page
       title={() => customTradeDetailHeader(isDark, translator.t('placeOrder.newOrder'), isLiveAccount)}
@@ -21,7 +26,7 @@ export function PlaceOrder({ route }: ScreenProps<'PLACE_ORDER'>) {
     >
       <Tabs.Navigator
         screenLayout={tabPage}
-        initialRouteName={route.params.orderType === 'market' ? MARKET_ORDER : LIMIT_ORDER}
+        initialRouteName={params.orderType === 'market' ? MARKET_ORDER : LIMIT_ORDER}
         screenOptions={{ sceneStyle: appTheme.contentBgColor }}
         tabBar={props => (
           <TabBar {...props} onPressHandler={({ name }) => form.track(name === MARKET_ORDER ? 'market' : 'limit')} />

@@ -95,6 +95,7 @@ test.each([
   const touch = (side: string) => fireEvent.press(screen.getByRole('button', { name: new RegExp(`${side}$`) }))
   touch('Buy')
   await settle()
+  expect(screen.getByRole('button', { name: /Buy$/ })).toBeBusy()
   for (const each of during) each === 'lot' ? type('2') : touch(each)
   answer()
   await act(() => new Promise(done => setTimeout(done, 20)))

@@ -26,7 +26,8 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
   const { isDark, appTheme } = useAppTheme()
   const tradeMode = useTradeRelatedStore(s => s.tradeMode)
   const quote = useQuote(symbol, whole => whole)
-  const { lot, typeLot, onLotUpdate, leaveField, aim, press, sending } = useQuickTrading(symbol, onMarketClosed)
+  const trader = useQuickTrading(symbol, onMarketClosed)
+  const { lot, typeLot, onLotUpdate, leaveField, aim, press, asking, sending, isLotFixed } = trader
   const [isChoosing, setChoosing] = useState(false)
   const [height, setHeight] = useState(0)
   /** Lets each tap of a double tap through; in the other modes the buttons take one press a second. */
@@ -54,7 +55,7 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
         price={isBuy ? quote.ask : quote.bid}
         prevPrice={isBuy ? quote.prevAsk : quote.prevBid}
         digits={quote.digits}
-        isBusy={sending === side}
+        isBusy={sending === side || asking === side}
         isOff={!!sending}
         onPressIn={aim}
         onPress={tap}
@@ -76,7 +77,7 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
               value={lot}
               onChangeText={text => typeLot(asTyped(text))}
               onBlur={leaveField}
-              editable={!sending}
+              editable={!isLotFixed}
               placeholder={translator.t('tradeDetail.lotPlaceholder')}
               accessibilityLabel={translator.t('tradeDetail.hand')}
               inputMode="decimal"
@@ -91,7 +92,7 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
           <Button
             id={idOf('open_lot_modal')}
             accessibilityLabel={translator.t('tradeDetail.lots')}
-            disabled={!!sending}
+            disabled={isLotFixed}
             onPress={openSheet}
             style={[styles.open, appTheme.cardBgColor2]}
           >

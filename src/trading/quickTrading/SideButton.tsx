@@ -15,9 +15,9 @@ type Props = {
   price?: number
   prevPrice?: number
   digits: number
-  /** An order of this side is out. */
+  /** An order of this side is out or about to leave. */
   isBusy: boolean
-  /** One of either side is. */
+  /** One of either side is out. */
   isOff: boolean
   onPressIn: () => void
   onPress: (side: Side) => unknown

@@ -27,6 +27,7 @@ type Press = {
 
 export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
   const [lot, showLot] = useState('')
+  const [asked, showAsked] = useState<Press>()
   const askMarket = useMarketCheck()
   const { run, order } = useOrderRun('add', { symbol })
   const { navigate, isFocused } = useAppNavigation()
@@ -77,9 +78,11 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
         }
         const mine = { side, mode: tradeRelatedStore.getState().tradeMode, lot, taps: armed[side] ? 2 : 1 }
         asking = mine
+        showAsked(mine)
         const { symbol, onMarketClosed } = latest.current
         const market = await askMarket(symbol)
         asking = undefined
+        showAsked(undefined)
         if (market === 'closed') onMarketClosed()
         if (market !== 'open') return
         if (mine.mode !== 'SINGLE_CLICK' && mine.mode !== 'DOUBLE_CLICK') {
@@ -126,7 +129,11 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
       aimedAt.current = lot
     },
     press: trader.press,
+    /** The side whose press waits for the market check. */
+    asking: asked?.side,
     /** The side of the order that is out. */
     sending: order && (order.side === BUY_SELL_TYPE.BUY ? ('buy' as const) : ('sell' as const)),
+    /** The lot is that of an order which is out or about to leave. A double tap's may change between the taps. */
+    isLotFixed: !!order || asked?.mode === 'SINGLE_CLICK',
   }
 }
