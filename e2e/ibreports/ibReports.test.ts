@@ -89,24 +89,25 @@ const lists: { title: string; path: string; file: RegExp; shown: (line: Line) =>
 ]
 
 browserTest(
-  'every list shows its 45 rows once, and exports them though pages are capped',
+  'every list shows each row once, and exports all though pages are capped',
   options,
   async ({ page, sandbox }) => {
     for (const [i, { title, path, file, shown }] of lists.entries()) {
       // Each way of counting pages gets its turn.
-      await sandbox.order('/sandbox/reports', { pageSize: 20, hasPageTotal: i % 2 === 0, firstPageIdx: i < 3 ? 0 : 1 })
+      await sandbox.order('/sandbox/reports', { pageSize: 20, hasCounts: i % 2 === 0, firstPageIdx: i < 3 ? 0 : 1 })
       await openReport(page, title)
-      const rows = await readRows(page, ROWS)
+      await page.getByTestId('row 0').waitFor()
       const { name, records } = await exportReport(page)
       await page.getByText('Export success').waitFor()
       assert.match(name, file)
-      assert.equal(records.length, ROWS)
-      assertSame(rows, records, shown)
+      assert.ok(records.length >= ROWS)
+      assertSame(await readRows(page, records.length), records, shown)
       assert.ok(
         records.some(line => line['Client Name'] === `'=Sum "Traders"`),
         'a name is no formula',
       )
-      assert.deepEqual(await pagesAsked(sandbox, REPORTS + path), ['1', '2', '3'])
+      const pages = Array.from({ length: Math.ceil(records.length / 20) }, (_, n) => String(n + 1))
+      assert.deepEqual(await pagesAsked(sandbox, REPORTS + path), pages)
       await goBack(page)
     }
   },
@@ -141,6 +142,54 @@ browserTest('a row stays open while the list hands its place to others', options
   )
   await listInFront(page).evaluate(list => list.scrollTo(0, 0))
   await page.getByTestId('row 1').getByText('Ticket').waitFor()
+})
+
+browserTest('who looks into forty clients one by one never loses the place', options, async ({ page, sandbox }) => {
+  const call = `${REPORTS}/account-summary`
+  await openReport(page, 'Customer management')
+  await readRows(page, ROWS)
+  const asked = await pagesAsked(sandbox, call)
+  const list = listInFront(page)
+  const places: [before: unknown, after: unknown][] = []
+  for (let row = 0; row < 40; row++) {
+    const card = list.getByTestId(`row ${row}`)
+    const more = card.getByRole('button')
+    // Rows far away aren't drawn: scroll on as a reader does.
+    await list.evaluate((element, top) => element.scrollBy(0, top ? -element.scrollTop : 700), row === 0)
+    await more.scrollIntoViewIfNeeded()
+    const place = async () => [await list.evaluate(({ scrollTop }) => scrollTop), (await card.boundingBox())?.y]
+    const before = await place()
+    await more.click()
+    await page.getByText('Margin Level').waitFor()
+    await goBack(page)
+    await more.waitFor()
+    places.push([before, await place()])
+  }
+  assert.deepEqual(
+    places.map(([, after]) => after),
+    places.map(([before]) => before),
+  )
+  assert.deepEqual(await pagesAsked(sandbox, call), asked, 'no page is loaded unasked')
+})
+
+browserTest('the Tab key goes from row to row, in the order on the screen', options, async ({ page }) => {
+  await openReport(page, 'Open Position')
+  await readRows(page, ROWS)
+  await listInFront(page).evaluate(list => list.scrollBy(0, -list.scrollTop))
+  await page.getByTestId('row 0').getByRole('button').focus()
+  const reached: (string | undefined)[] = []
+  for (let i = 0; i < 30; i++) {
+    reached.push(
+      await page.evaluate(
+        () => document.activeElement?.closest('[data-testid^=row]')?.getAttribute('data-testid') ?? '',
+      ),
+    )
+    await page.keyboard.press('Tab')
+  }
+  assert.deepEqual(
+    reached,
+    Array.from({ length: 30 }, (_, i) => `row ${i}`),
+  )
 })
 
 /** Turns the first date back by a year, and searches. */

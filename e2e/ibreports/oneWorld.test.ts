@@ -11,10 +11,14 @@ type Reply = { resultSet: Row[]; extra: Row }
 
 const day = (daysAgo: number) => dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD')
 const sum = (rows: Row[], field: string) => rows.reduce((all, row) => all + (row[field] ?? Number.NaN), 0)
+/** The same of rows whose accounts count in dollars or in cents. */
+const dollars = (rows: Row[], field: string) =>
+  rows.reduce((all, row) => all + (row[field] ?? Number.NaN) / (String(row.ccy) === 'USC' ? 100 : 1), 0)
 
+/** Each is a sum of rounded amounts: a cent doesn't count. */
 function assertAgree(what: string, ...amounts: unknown[]) {
   const cents = amounts.map(amount => Math.round(Number(amount) * 100))
-  assert.ok(cents[0] && new Set(cents).size === 1, `${what}: ${amounts.join(' | ')}`)
+  assert.ok(cents[0] && Math.max(...cents) - Math.min(...cents) <= 1, `${what}: ${amounts.join(' | ')}`)
 }
 
 async function sandboxOf(t: TestContext, email: string) {
@@ -70,19 +74,27 @@ test("a broker's dashboard, team performance, client summary and reports have th
     ['600100', 1000, 0],
   ] as const) {
     const { report, tiles, view } = about(aeCode, day(from), day(to))
-    const dashboard = [await tiles('USD'), await tiles('USC')]
+    const dashboard = [await tiles('USD'), { ...(await tiles('USC')), ccy: 'USC' }] as Row[]
     const views = [await view('TEAM'), await view('IB'), await view('CLIENT')]
-    const inViews = (field: string) => views.map(rows => sum(rows, field))
+    const inViews = (field: string) => views.map(rows => dollars(rows, field))
     const clients = (await report('account-summary')).extra
     const money = (await report('v2/money-in-out')).extra
     const closed = (await report('v2/liquidation')).extra
-    const deals = (await report('v2/transaction')).extra
-    const [came, went] = [sum(dashboard, 'deposit'), sum(dashboard, 'withdrawal')]
+    const { extra: deals, resultSet: allDeals } = await report('v2/transaction')
+    const closing = allDeals.filter(({ entry }) => entry === 0)
+    const [came, went] = [dollars(dashboard, 'deposit'), dollars(dashboard, 'withdrawal')]
     assertAgree('deposits', came, clients.depositTotal, money.depositTotal)
     assertAgree('withdrawals', -went, clients.withdrawalTotal, money.withdrawalTotal)
     assertAgree('net deposits', came - went, ...inViews('deposit'))
-    assertAgree('lots', sum(dashboard, 'volume'), closed.lot, deals.lot, ...inViews('volume'))
-    assertAgree('rebates', sum(dashboard, 'tradeVolumeRebateTeam'), ...inViews('tradeVolumeRebate'))
+    assertAgree(
+      'lots',
+      sum(dashboard, 'volume'),
+      closed.lot,
+      sum(closing, 'volume'),
+      ...views.map(rows => sum(rows, 'volume')),
+    )
+    assertAgree('lots of all deals', deals.lot, sum(allDeals, 'volume'))
+    assertAgree('rebates', dollars(dashboard, 'tradeVolumeRebateTeam'), ...inViews('tradeVolumeRebate'))
     assertAgree('profit', clients.profitTotal, closed.profit, ...inViews('plAmt'))
     assertAgree('swaps', clients.interestTotal, closed.swaps, ...inViews('swaps'))
     assertAgree('commission', clients.commTotal, closed.commission, deals.commission)
@@ -104,16 +116,42 @@ test("a client's balance is what came and went, and his last day ends with the f
       flows.reduce((all, name) => all + sum([client], name), 0),
     )
   }
-  const { resultSet: open } = await report('v2/open-position')
-  assertAgree('floating', extra.fltPlTotal, sum(open, 'profit') + sum(open, 'swaps') + sum(open, 'commission'))
+  const currencies = new Map(clients.map(({ cltCode, ccy }) => [cltCode, ccy]))
+  const open = (await report('v2/open-position')).resultSet.map(row => ({
+    ...row,
+    ccy: currencies.get(row.cltCode),
+  })) as Row[]
+  const net = (rows: Row[]) => ['profit', 'swaps', 'commission'].reduce((all, name) => all + dollars(rows, name), 0)
+  assertAgree('floating', extra.fltPlTotal, dollars(clients, 'fltPl'), net(open))
   const { buyProfitSum = 0, sellProfitSum = 0 } = (await report('v2/open-position-sum')).extra
-  assertAgree('open profit', sum(open, 'profit'), buyProfitSum + sellProfitSum)
+  assertAgree('open profit', dollars(open, 'profit'), buyProfitSum + sellProfitSum)
 
   const [card = {}] = clients
   const [today = {}] = (await report('account-summary-details', { clientCode: card.cltCode, sort: 'tradeDate' }))
     .resultSet
   for (const field of ['currBalance', 'credit']) assertAgree(field, card[field], today[field])
   assertAgree('equity less margin', card.marginFree, today.marginFree)
+  assertAgree('floating in his tabs', card.fltPl, today.profit)
+})
+
+test('a period holds the deals that opened and closed in it, and all open positions; tickets rise with time', async t => {
+  const { report } = (await brokerOf(t)).about('600100', day(7), day(0))
+  const { resultSet: open } = await report('v2/open-position')
+  const { resultSet: closed } = await report('v2/liquidation')
+  const { resultSet: deals } = await report('v2/transaction')
+  const since = dayjs(day(7)).valueOf()
+  const opened = (rows: Row[]) => rows.filter(({ openTimeV2 = 0 }) => dayjs(openTimeV2).valueOf() >= since).length
+  assert.ok(opened(open) < open.length)
+  assert.equal(deals.length, closed.length + opened(closed) + opened(open))
+
+  for (const [rows, field] of [
+    [open, 'openTimeV2'],
+    [deals, 'exeTimeV2'],
+  ] as const) {
+    const minutes = rows.map(row => dayjs(row[field]).valueOf() / 60_000)
+    const early = minutes.filter((minute, i) => minute < (minutes[i + 1] ?? 0) - 2)
+    assert.deepEqual(early, [], `by ticket, ${field} falls`)
+  }
 })
 
 test("an approved client joins her broker's lists, with what she does", async t => {

@@ -1,7 +1,7 @@
 // Who is who on the copy-trading portal: clients with their trading log-ins, providers with offers, subscriptions, and
 // what followers copied and paid. A new run starts with the same people.
 
-import { ticketOfDay } from '../world/books'
+import { ticketAt } from '../world/books'
 import { type Account, accountByCode } from '../world/world'
 import { allTrades, outcome, round2, serverIso, symbolsOf, type Trade, type Trader } from './traders'
 
@@ -112,7 +112,7 @@ export function copiesOf(subscription: Subscription): Copy[] {
       volume: Math.max(0.01, round2(Math.min(wanted, most))),
       closeTime,
     }
-    const position = ticketOfDay(trade.openTime, subscription.id, trade.ticket % 10)
+    const position = ticketAt(trade.openTime, subscription.id, trade.ticket)
     return { ...copy, ...outcome(copy), position, copyPosition: trade.ticket, isOpen: closeTime > Date.now() }
   })
 }

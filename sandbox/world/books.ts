@@ -19,11 +19,15 @@ export type Book = {
   movements: Movement[]
 }
 
-let lastTicket = 70_010_000
-export const nextTicket = () => ++lastTicket
-/** For trades that are made up: below all others, and in the order of their days. `n` is one digit. */
-export const ticketOfDay = (time: number, source: number, n: number) =>
-  10_000_000 + (Math.floor(time / 86_400_000) % 5000) * 10_000 + (source % 1000) * 10 + n
+const TICKET_MS = 86_400
+/** Tickets rise with time. `source` and `n`, one digit, tell apart what is made up for the same minute or so. */
+export const ticketAt = (time: number, source = 0, n = 0) =>
+  (Math.floor(time / TICKET_MS) % 5_000_000) * 10_000 + (source % 1000) * 10 + (n % 10)
+let lastTicket = 0
+export function nextTicket() {
+  lastTicket = Math.max(lastTicket + 1, ticketAt(Date.now() + TICKET_MS))
+  return lastTicket
+}
 export const cents = (amount: number) => Math.round(amount * 100) / 100
 export const isBuy = ({ cmd }: Pick<Order, 'cmd'>) => cmd % 2 === 0
 
@@ -221,7 +225,7 @@ function ownTrades(book: Book, chance: () => number) {
     const { bid, ask } = priceAt(symbol, openTime)
     const value = contractSize * (symbol.startsWith('USD') ? 1 : bid)
     const roundLot = Math.max(lotMin, cents(Math.round((balance * (0.2 + chance())) / value / lotStep) * lotStep))
-    const orderId = ticketOfDay(closeTime, account.id % 100, (50 - i) % 10)
+    const orderId = ticketAt(openTime, account.id % 100, 50 - i)
     const order = { orderId, symbol, cmd, roundLot, openTime, openPrice: cmd ? bid : ask, sl: 0, tp: 0 }
     const costs = {
       commission: commissionOf(symbol, roundLot, account),
@@ -258,7 +262,9 @@ function history(book: Book) {
   deposit(cents(account.balance - gained - first - second), 12, 'Withdrawal')
   deposit(20, 3, 'Transfer from another account')
   deposit(-20, 0.001, 'Adjustment')
-  book.movements = book.movements.sort((a, b) => a.time - b.time).map(each => ({ ...each, orderId: nextTicket() }))
+  book.movements = book.movements
+    .sort((a, b) => a.time - b.time)
+    .map((each, n) => ({ ...each, orderId: ticketAt(each.time, account.id % 100, n) }))
 }
 
 /** Something to see on the position tab, far enough from the market to stay there; each account has prices of its own. */
@@ -272,7 +278,7 @@ function openTrades(book: Book) {
     const openPrice = Number(((isBuy({ cmd }) ? ask : bid) * (1 + distance)).toFixed(contract(symbol).digits))
     const commission = cmd < 2 ? commissionOf(symbol, roundLot, account) : 0
     const order = {
-      orderId: nextTicket(),
+      orderId: ticketAt(openTime, account.id % 100),
       symbol,
       cmd,
       roundLot,

@@ -11,6 +11,7 @@ import {
   marginOf,
   type Order,
   profitOf,
+  ticketAt,
   unitsOf,
 } from './books'
 import { diceOf } from './dice'
@@ -109,10 +110,11 @@ function madeUpBook(seed: number, account: Account): Book {
   const [wealth, mostLots] = account.ccy === 'USC' ? [0.2, 0.1] : [4, 1 + 24 / (rank + 1) ** 1.3]
   const isNewest = seed === SEEDED - 1
   const book: Book = { account, credit: 0, positions: [], pending: [], closed: [], movements: [] }
-  let orderId = 0
+  let count = 0
+  const ticket = (time: number) => ticketAt(time, seed, ++count)
   const move = (kind: Movement['kind'], dollars: number, comment: string, time: number) => {
     const amount = cents(dollars * wealth * units)
-    book.movements.push({ orderId: ++orderId, kind, amount, time, comment })
+    book.movements.push({ orderId: ticket(time), kind, amount, time, comment })
     if (kind === 'credit') book.credit = cents(book.credit + amount)
   }
   const order = (openTime: number): Order => {
@@ -123,7 +125,7 @@ function madeUpBook(seed: number, account: Account): Book {
     const cmd = dice.between(0, 1)
     const openPrice = priceAt(symbol, openTime)[cmd ? 'bid' : 'ask']
     const costs = { commission: cents(-7 * roundLot * units), swap: cents(-dice.between(0, 4) * roundLot * units) }
-    return { orderId: ++orderId, symbol, cmd, roundLot, openTime, openPrice, sl: 0, tp: 0, ...costs }
+    return { orderId: ticket(openTime), symbol, cmd, roundLot, openTime, openPrice, sl: 0, tp: 0, ...costs }
   }
 
   move('money', dice.between(400, 900) * 100, 'Deposit', joinedOf(seed) + 10 * 3_600_000)
@@ -176,7 +178,7 @@ export function teamClient(tree: number, place: number, aeCodes: string[]): Team
   const past = pasts[seed] ?? pastOf(madeUpBook(seed, account), start)
   pasts[seed] = past
   return {
-    firstTicket: 80_000_000 + place * 1000,
+    firstTicket: (Math.floor(place / SEEDED) * 2 + tree) * SEEDED * 10,
     name: oddNames[seed] ?? `${givenNames[seed % 9]} ${surnames[seed % 5]}`,
     email: `client${code}@korvel.test`,
     phone: `852-6${code}`,

@@ -10,8 +10,8 @@ export const settings = {
   rows: SEEDED,
   /** No page holds more rows, whatever is asked for. */
   pageSize: Number.POSITIVE_INFINITY,
-  /** False: the reports of the mode "IB" leave `dpageTotal` out. */
-  hasPageTotal: true,
+  /** False: the reports of the mode "IB" don't say how many pages and rows there are. */
+  hasCounts: true,
   /** The `dpageIdx` of their first page. */
   firstPageIdx: 1,
 }

@@ -1,6 +1,6 @@
 // The reports of the mode "IB". Each lists what the team's clients have done in a period.
 import { backEnd, type Call, must, Refusal } from '../../router'
-import { cents, isBuy, marginOf, profitOf } from '../../world/books'
+import { cents, isBuy, marginOf, profitOf, ticketAt, unitsOf } from '../../world/books'
 import { netOf, type Past, type Position, sumOf, type TeamClient, ticketOf } from '../../world/team'
 import { caller } from '../../world/world'
 import { asked, columnOf, dayOf, flowsOf, instant, leads, pageOf, settings, teamOf, within } from './common'
@@ -39,32 +39,47 @@ function clientsOf({ query }: Call) {
     .reverse()
 }
 
+type Owned = { cltCode: string }
+
+/** Sums rows of accounts in dollars and in cents: in dollars. */
+function dollarsOf<Row extends Owned>(call: Call, rows: Row[], amount: (row: Row) => number) {
+  const units = new Map(clientsOf(call).map(({ account }) => [account.accountCode, unitsOf(account)]))
+  return sumOf(rows, row => amount(row) / (units.get(row.cltCode) ?? 1))
+}
+
 /** The page that a call asks for; `totals` names, for each total, the field of the rows that it sums. */
-function reply<Row>({ query }: Call, all: Row[], totals: Record<string, keyof Row> = {}) {
+function reply<Row>(call: Call, all: Row[], totals: Record<string, keyof Row> = {}) {
+  const { query } = call
   const index = Number(query.ddPageIdx) - 1
   const { rows, total, size } = pageOf(all, index, query.ddPageRecSize)
-  const sums = () => Object.entries(totals).map(([name, field]) => [name, sumOf(all, row => Number(row[field]))])
+  const sums = () =>
+    Object.entries(totals).map(([name, field]) => {
+      const amount = (row: Row) => Number(row[field])
+      const isMoney = !/volume|lot|price/i.test(String(field))
+      return [name, isMoney ? dollarsOf(call, all as (Row & Owned)[], amount) : sumOf(all, amount)]
+    })
   return {
     dpageIdx: index + settings.firstPageIdx,
-    dpageRecSize: size,
-    dpageTotal: settings.hasPageTotal ? total : undefined,
-    drecTotal: query.noCount ? undefined : all.length,
+    dpageRecSize: settings.hasCounts ? size : undefined,
+    dpageTotal: settings.hasCounts ? total : undefined,
+    drecTotal: settings.hasCounts && !query.noCount ? all.length : undefined,
     resultSet: query.noContent ? undefined : rows,
     extra: query.noExtra ? undefined : (Object.fromEntries(sums()) as Record<string, number>),
   }
 }
 
-/** A row for each of the clients' `entries`. */
+/** A row for each of the clients' `entries`, the newest first. */
 function rowsOf<Entry extends { orderId: number }, Row>(
   call: Call,
   entries: (past: Past) => Entry[],
   show: (entry: Entry, client: TeamClient) => Row,
 ) {
-  return clientsOf(call).flatMap(client => {
+  const rows = clientsOf(call).flatMap(client => {
     const { account, name, aeCode, past } = client
     const who = { cltCode: account.accountCode, cltName: name, aeDirectCode: aeCode }
     return entries(past).map(entry => ({ ref: ticketOf(client, entry), ...who, ...show(entry, client) }))
   })
+  return rows.sort((a, b) => b.ref - a.ref)
 }
 
 /** Year, month, day, hour, minute and second in UTC. */
@@ -134,7 +149,7 @@ backEnd(`${PATH}/account-summary-details`, call => {
         ccy: account.ccy,
         openBalance: cents(currBalance - day.change),
         ...{ deposit, withdrawal, transferIn, transferOut, adjustment, currBalance, credit, equity, margin },
-        profit: cents(day.profit + day.interest + day.comm),
+        profit: floating,
         marginFree: cents(equity - margin),
       }
     })
@@ -154,12 +169,13 @@ backEnd(`${PATH}/v2/money-in-out`, call => {
       platformRemarks: movement.comment,
     }),
   )
-  const { extra, ...page } = reply(call, rows)
-  const totals = ['deposit', 'withdrawal', 'adjustment', 'transfer', 'credit'].map(kind => [
-    `${kind}Total`,
-    sumOf(rows, ({ type, profit }) => (type === kind.toUpperCase() ? profit : 0)),
-  ])
-  return { ...page, extra: extra && Object.fromEntries(totals) }
+  const page = reply(call, rows)
+  const totals = () =>
+    ['deposit', 'withdrawal', 'adjustment', 'transfer', 'credit'].map(kind => [
+      `${kind}Total`,
+      dollarsOf(call, rows, ({ type, profit }) => (type === kind.toUpperCase() ? profit : 0)),
+    ])
+  return { ...page, extra: page.extra && Object.fromEntries(totals()) }
 })
 
 const tradeOf = (trade: Position, time: number) => ({
@@ -178,19 +194,20 @@ const courseOf = ({ openTime, openPrice, closePrice }: Position) => ({
   closePrice,
 })
 
-function openedWithin(call: Call) {
-  const isAsked = periodOf(call)
-  return ({ positions }: Past) => positions.filter(({ openTime }) => isAsked(openTime))
+/** All that is open now, whenever it was opened: a report's period is for what has ended. */
+function open(call: Call) {
+  periodOf(call)
+  return ({ positions }: Past) => positions
 }
 
 backEnd(`${PATH}/v2/open-position`, call => {
   const show = (position: Position) => ({ ...tradeOf(position, position.openTime), ...courseOf(position) })
-  return reply(call, rowsOf(call, openedWithin(call), show))
+  return reply(call, rowsOf(call, open(call), show))
 })
 
 /** The same positions, a row for each client and symbol. */
 backEnd(`${PATH}/v2/open-position-sum`, call => {
-  const opened = openedWithin(call)
+  const positionsOf = open(call)
   const sideOf = (positions: Position[]) => {
     const lots = sumOf(positions, ({ roundLot }) => roundLot)
     const worth = positions.reduce((sum, { roundLot, openPrice }) => sum + roundLot * openPrice, 0)
@@ -199,9 +216,9 @@ backEnd(`${PATH}/v2/open-position-sum`, call => {
   }
   const rows = rowsOf(
     call,
-    past => [...new Map(opened(past).map(position => [position.symbol, position])).values()],
+    past => [...new Map(positionsOf(past).map(position => [position.symbol, position])).values()],
     ({ symbol }, { past, account }) => {
-      const held = opened(past).filter(position => position.symbol === symbol)
+      const held = positionsOf(past).filter(position => position.symbol === symbol)
       const [buy, sell] = [sideOf(held.filter(isBuy)), sideOf(held.filter(position => !isBuy(position)))]
       return {
         symbol,
@@ -245,16 +262,24 @@ export function teamLiquidation(call: Call) {
   return reply(call, rows, { lot: 'volume', profit: 'profit', commission: 'commission', swaps: 'swaps' })
 }
 
-/** One deal of each closed trade: for every other client the opening one, where the period holds it. */
+/** What opened each trade, and what closed it. Its costs stand with the closing deal. */
+const dealsOf = ({ closed, positions }: Past) => [
+  ...[...closed, ...positions].map(trade => ({ ...trade, time: trade.openTime, isNew: true })),
+  ...closed.map(trade => {
+    const orderId = trade.orderId + ticketAt(trade.closeTime) - ticketAt(trade.openTime)
+    return { ...trade, orderId, time: trade.closeTime, isNew: false }
+  }),
+]
+
 backEnd(`${PATH}/v2/transaction`, call => {
   const isAsked = periodOf(call)
-  const rows = rowsOf(call, closedWithin(call), (trade, { account }) => {
-    const isNew = account.id % 2 === 0 && isAsked(trade.openTime)
-    const time = isNew ? trade.openTime : trade.closeTime
-    const deal = isNew
-      ? { entry: 1, exePrice: trade.openPrice, profit: 0, swaps: 0 }
-      : { entry: 0, exePrice: trade.closePrice, cmd: isBuy(trade) ? 'S' : 'B' }
-    return { ...tradeOf(trade, time), exeTimeV2: instant(time), ...deal }
-  })
+  const deals = (past: Past) => dealsOf(past).filter(({ time }) => isAsked(time))
+  const rows = rowsOf(call, deals, deal => ({
+    ...tradeOf(deal, deal.time),
+    exeTimeV2: instant(deal.time),
+    ...(deal.isNew
+      ? { entry: 1, exePrice: deal.openPrice, profit: 0, swaps: 0, commission: 0 }
+      : { entry: 0, exePrice: deal.closePrice, cmd: isBuy(deal) ? 'S' : 'B' }),
+  }))
   return reply(call, rows, { lot: 'volume', commission: 'commission' })
 })

@@ -1,15 +1,39 @@
 /** What an export asks for as a page. The back end may send fewer. */
 export const EXPORT_PAGE_SIZE = 30_000
 
-/** The rows of all pages, which count from 1; nothing as soon as one of them fails. */
+/** The fields that tell a record from all others, and never change. */
+export type Identity<Row> = readonly (keyof Row)[]
+
+function idOf<Row>(row: Row, identity: Identity<Row>) {
+  const values = identity.map(field => row[field])
+  return values.some(value => value == null || value === '') ? undefined : values.join('\n')
+}
+
+/** The rows held and a page's new ones: a record that has come in at the top moves another on to the next page. */
+export function joinRows<Row>(held: Row[], added: Row[], identity: Identity<Row>) {
+  const known = new Set(held.map(row => idOf(row, identity)))
+  known.delete(undefined) // rather shown twice than lost
+  return held.concat(added.filter(row => !known.has(idOf(row, identity))))
+}
+
+/** One page of a report. Without `hasMore` the reply didn't say how many there are. */
+export type ExportPage<Row> = { rows: Row[]; hasMore?: boolean }
+
+/**
+ * The rows of all pages, which count from 1; nothing as soon as one of them fails. While their number is unknown, only a
+ * page that brings nothing new is the end.
+ */
 export async function everyRow<Row>(
-  fetchPage: (page: number) => Promise<{ rows: Row[]; hasMore: boolean } | undefined>,
+  fetchPage: (page: number) => Promise<ExportPage<Row> | undefined>,
+  identity: Identity<Row>,
 ) {
-  const pages: Row[][] = []
-  for (;;) {
-    const page = await fetchPage(pages.length + 1)
-    if (!page) return undefined
-    pages.push(page.rows)
-    if (!page.hasMore) return pages.flat()
+  let rows: Row[] = []
+  for (let page = 1; ; page++) {
+    const reply = await fetchPage(page)
+    if (!reply) return undefined
+    const joined = joinRows(rows, reply.rows, identity)
+    const hasMore = reply.hasMore ?? joined.length > rows.length
+    rows = joined
+    if (!hasMore) return rows
   }
 }

@@ -1,5 +1,6 @@
 // How the rows and totals of an IB's reports are read.
 import { numbers, plain, shape, texts } from '@/core/util/shape'
+import type { Identity } from './everyRow'
 import type {
   AccountSummaryDayRow,
   AccountSummaryTotals,
@@ -82,3 +83,18 @@ export const transactionIn = shape<TransactionRow>({
   ...plain('exeTimeV2'),
 })
 export const transactionTotalsIn = shape<TransactionTotals>(numbers('lot', 'commission'))
+
+const of = <Row>(...fields: (keyof Row)[]): Identity<Row> => fields
+/**
+ * What a page may bring again. Each platform counts its own tickets, and one may stand for a deal's opening and its
+ * closing, or for a position that was closed in parts.
+ */
+export const identities = {
+  client: of<ClientAccountSummaryRow>('cltCode'),
+  accountDay: of<AccountSummaryDayRow>('tradeDate'),
+  movement: of<MoneyInOutRow>('cltCode', 'ref'),
+  position: of<OpenPositionRow>('cltCode', 'ref'),
+  positionSummary: of<OpenPositionSummaryRow>('cltCode', 'symbol'),
+  liquidation: of<LiquidationRow>('cltCode', 'ref', 'closeTimeV2'),
+  transaction: of<TransactionRow>('cltCode', 'ref', 'entry', 'exeTimeV2'),
+}

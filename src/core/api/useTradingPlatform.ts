@@ -4,11 +4,12 @@ import { beginChain } from '@/core/http/chain'
 import type { Envelope } from '@/core/http/httpRequest'
 import { backEndOperation, type Operation } from '@/core/http/operation'
 import type { Reader } from '@/core/util/shape'
-import { EXPORT_PAGE_SIZE, everyRow } from './everyRow'
+import { EXPORT_PAGE_SIZE, type ExportPage, everyRow, type Identity } from './everyRow'
 import {
   accountDayIn,
   accountSummaryIn,
   accountSummaryTotalsIn,
+  identities,
   liquidationIn,
   liquidationTotalsIn,
   moneyInOutIn,
@@ -65,14 +66,16 @@ const mapSearchModel = (query: ReportQuery) => ({
 })
 
 /** A reply as the `page`th that was loaded. Without a number of pages, a full page promises another. */
-export function readPage<Row>({ resultSet, dpageTotal }: ReportPage<Row>, page: number, fullRows = PAGE_SIZE) {
-  const total = Number(dpageTotal)
-  return { rows: resultSet, hasMore: total > 0 ? page < total : resultSet.length >= fullRows }
+export function readPage<Row>(reply: ReportPage<Row>, page: number) {
+  const { rows, hasMore = rows.length >= PAGE_SIZE } = readExportPage(reply, page)
+  return { rows, hasMore }
 }
 
-/** The same for an export, whose pages the back end may have capped. */
-export const readExportPage = <Row>(reply: ReportPage<Row>, page: number) =>
-  readPage(reply, page, Math.max(Number(reply.dpageRecSize), 0) || EXPORT_PAGE_SIZE)
+/** The same for an export: the back end may have capped its pages, so that none is full. */
+export function readExportPage<Row>({ resultSet, dpageTotal }: ReportPage<Row>, page: number): ExportPage<Row> {
+  const total = Number(dpageTotal)
+  return { rows: resultSet, hasMore: total > 0 ? page < total : undefined }
+}
 
 type Readers<Row, Totals> = { rowIn?: Reader<Row>; totalsIn?: Reader<Totals> }
 
@@ -101,7 +104,7 @@ const counted = <Row>(path: string, rowIn: Reader<Row>) => report(path, { rowIn 
 const uncounted = <Row>(path: string, rowIn: Reader<Row>) => report(path, { rowIn }, { noCount: true, noExtra: true })
 
 /** Answers with the rows of all pages, or fails as a whole. */
-function whole<Row>(path: string, rowIn: Reader<Row>): ReportOperation<Row> {
+function whole<Row>(path: string, rowIn: Reader<Row>, identity: Identity<Row>): ReportOperation<Row> {
   const getPage = counted(path, rowIn)
   return async ({ successAction, failAction, finalAction, ...record }) => {
     const { ask } = beginChain()
@@ -110,7 +113,7 @@ function whole<Row>(path: string, rowIn: Reader<Row>): ReportOperation<Row> {
         const requestBody = { ...record.requestBody, ddPageIdx: page, ddPageRecSize: EXPORT_PAGE_SIZE }
         const reply = await ask(getPage, { ...record, requestBody, failAction })
         return reply && readExportPage(reply.data, page)
-      })
+      }, identity)
       if (!resultSet) return { kind: 'lost' }
       successAction?.({ resultSet })
       return { kind: 'done', data: { resultSet } }
@@ -125,24 +128,24 @@ export const tradingPlatformApi = {
   getAccountSummaryInfo: totals('/account-summary', accountSummaryTotalsIn),
   getAccountSummaryList: counted('/account-summary', accountSummaryIn),
   getAccountSummaryDetails: report('/account-summary-details', { rowIn: accountDayIn }, { sort: 'tradeDate' }),
-  exportAccountSummary: whole('/account-summary', accountSummaryIn),
+  exportAccountSummary: whole('/account-summary', accountSummaryIn, identities.client),
 
   getMoneyInOutInfo: totals('/v2/money-in-out', moneyInOutTotalsIn),
   getMoneyInOutList: counted('/v2/money-in-out', moneyInOutIn),
-  exportMoneyInOut: whole('/v2/money-in-out', moneyInOutIn),
+  exportMoneyInOut: whole('/v2/money-in-out', moneyInOutIn, identities.movement),
 
   getOpenPositionList: counted('/v2/open-position', openPositionIn),
-  exportOpenPosition: whole('/v2/open-position', openPositionIn),
+  exportOpenPosition: whole('/v2/open-position', openPositionIn, identities.position),
 
   getOpenPositionSummaryInfo: totals('/v2/open-position-sum', positionSummaryTotalsIn),
   getOpenPositionSummaryList: uncounted('/v2/open-position-sum', positionSummaryIn),
-  exportOpenPositionSummary: whole('/v2/open-position-sum', positionSummaryIn),
+  exportOpenPositionSummary: whole('/v2/open-position-sum', positionSummaryIn, identities.positionSummary),
 
   getClosePositionInfo: totals('/v2/liquidation', liquidationTotalsIn),
   getClosePositionList: uncounted('/v2/liquidation', liquidationIn),
-  exportClosePosition: whole('/v2/liquidation', liquidationIn),
+  exportClosePosition: whole('/v2/liquidation', liquidationIn, identities.liquidation),
 
   getTransactionInfo: totals('/v2/transaction', transactionTotalsIn),
   getTransactionList: uncounted('/v2/transaction', transactionIn),
-  exportTransaction: whole('/v2/transaction', transactionIn),
+  exportTransaction: whole('/v2/transaction', transactionIn, identities.transaction),
 }

@@ -10,11 +10,10 @@ import { useClientMgntDetailCloseReportModel } from './useClientMgntDetailCloseR
 import type { ClientRoute } from './useReportTab'
 
 jest.mock('@/platform/shareText')
-jest.mock('@shopify/flash-list', () => ({ FlashList: require('react-native').FlatList }))
 
 const route = { item: { cltCode: '3001', aeCode: '600100' } } as ClientRoute
-async function show(Tab: typeof ClientMgntDetailTab) {
-  renderScreen('CLIENT_MGMT_DETAIL', () => <Tab route={route} />, route)
+async function show(Tab: typeof ClientMgntDetailTab, item = route.item) {
+  renderScreen('CLIENT_MGMT_DETAIL', () => <Tab route={{ ...route, item }} />, route)
   await settle()
 }
 
@@ -30,6 +29,14 @@ test.each([
   expect(screen.getByText(shown)).toBeOnTheScreen()
   expect(screen.queryAllByText('Email')).toHaveLength(asked)
   expect(backEnd.calls('GET /api/cs/trading-account/info')).toHaveLength(asked)
+})
+
+test.each([
+  ['USD', '$998,166.00'],
+  ['USC', '$9,981.66'],
+])('behind the sign of the dollar, an account in %s shows dollars', async (ccy, shown) => {
+  await show(ClientMgntDetailTab, { ...route.item, ccy, currBalance: 998_166 })
+  expect(screen.getByText(shown)).toBeOnTheScreen()
 })
 
 test('an amount that is missing counts as none', async () => {

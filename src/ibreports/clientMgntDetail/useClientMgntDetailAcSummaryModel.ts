@@ -1,3 +1,4 @@
+import { identities } from '@/core/api/reportRecords'
 import type { AccountSummaryDayRow } from '@/core/api/reportTypes'
 import { readExportPage, readPage, tradingPlatformApi } from '@/core/api/useTradingPlatform'
 import { ibHomeStore } from '@/core/state'
@@ -42,6 +43,7 @@ export function useClientMgntDetailAcSummaryModel({ item: { cltCode } }: ClientR
       const reply = await ask(tradingPlatformApi.getAccountSummaryDetails, { requestBody })
       return reply && (size ? readExportPage(reply.data, page) : readPage(reply.data, page))
     },
+    identities.accountDay,
   )
   const exportAcSummaryReport = useExport({
     rows: allRows,

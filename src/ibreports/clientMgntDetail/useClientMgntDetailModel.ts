@@ -5,6 +5,7 @@ import { isSalesStaff } from '@/core/permissions'
 import { accountStageStore, useAccountStage, useIbHome } from '@/core/state'
 import { isRecord } from '@/core/util/is'
 import { renderReportData } from '@/core/util/reportData'
+import { CCY } from '@/gateway/profit'
 import { textsOf } from '@/i18n'
 import type { Fact } from '@/ui'
 import { dayText, dollars, groupText, momentText, orDash, text } from '../values'
@@ -26,21 +27,25 @@ const contactFacts = ({ email, mobileNo, cltCode }: TradingAccountInfo): Fact[] 
   [t('clientAc'), orDash(cltCode)],
 ]
 
-const accountFacts = (item: ClientAccountSummaryRow): Fact[] => [
-  [t('leverage'), given(item.leverage, text)],
-  [t('accountGroup'), groupText(item.accountGroup)],
-  [t('balance'), given(item.currBalance, dollars)],
-  [t('pnl'), given(item.fltPl, dollars)],
-  [t('netValue'), given(item.equity, dollars)],
-  [t('usedMargin'), given(item.margin, dollars)],
-  [t('freeMargin'), given(item.marginFree, dollars)],
-  [t('marginLevel'), given(item.marginLevel, percent)],
-  [t('credit'), given(item.credit, dollars)],
-  [t('status'), orDash(renderReportData(item.status, undefined, statuses()))],
-  [t('platform'), given(item.platformName, text)],
-  [t('regDate'), dayText(item.joinDt)],
-  [t('lastUpdateTime'), momentText(item.lastModTime)],
-]
+const accountFacts = (item: ClientAccountSummaryRow): Fact[] => {
+  const unit = item.ccy === CCY.USC ? 100 : 1 // such an account counts in cents
+  const inDollars = (value?: number) => (value == null ? '-' : dollars(value / unit))
+  return [
+    [t('leverage'), given(item.leverage, text)],
+    [t('accountGroup'), groupText(item.accountGroup)],
+    [t('balance'), inDollars(item.currBalance)],
+    [t('pnl'), inDollars(item.fltPl)],
+    [t('netValue'), inDollars(item.equity)],
+    [t('usedMargin'), inDollars(item.margin)],
+    [t('freeMargin'), inDollars(item.marginFree)],
+    [t('marginLevel'), given(item.marginLevel, percent)],
+    [t('credit'), inDollars(item.credit)],
+    [t('status'), orDash(renderReportData(item.status, undefined, statuses()))],
+    [t('platform'), given(item.platformName, text)],
+    [t('regDate'), dayText(item.joinDt)],
+    [t('lastUpdateTime'), momentText(item.lastModTime)],
+  ]
+}
 
 /** Contacts are kept on the company's platform of the type 1. */
 function contactPlatformId() {

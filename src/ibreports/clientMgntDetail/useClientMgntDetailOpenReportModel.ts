@@ -6,11 +6,14 @@ import { positionColumns } from './positionValues'
 import { type ClientRoute, readPositionPage, useReportTab } from './useReportTab'
 
 export function useClientMgntDetailOpenReportModel({ item: { cltCode } }: ClientRoute) {
-  const { tab, loadMore, allRows } = useReportTab<ClientOpenPositionRow>(async ({ page, size, ask }) => {
-    const requestBody = { platformId: 0, accountCode: cltCode, ddPageIdx: page, ddPageRecSize: size }
-    const reply = await ask(reportApi.getOpenPositionsReport, { requestBody })
-    return reply && readPositionPage(reply.data, page)
-  })
+  const { tab, loadMore, allRows } = useReportTab<ClientOpenPositionRow>(
+    async ({ page, size, ask }) => {
+      const requestBody = { platformId: 0, accountCode: cltCode, ddPageIdx: page, ddPageRecSize: size }
+      const reply = await ask(reportApi.getOpenPositionsReport, { requestBody })
+      return reply && readPositionPage(reply.data, page)
+    },
+    ['ticket'],
+  )
   const exportOpenReport = useExport({
     rows: allRows,
     columns: () =>

@@ -1,12 +1,11 @@
 import { useEffect, useState } from 'react'
-import { EXPORT_PAGE_SIZE, everyRow } from '@/core/api/everyRow'
+import { EXPORT_PAGE_SIZE, type ExportPage, everyRow, type Identity } from '@/core/api/everyRow'
 import type { ClientReportPage } from '@/core/api/useReport'
 import { listOf } from '@/core/api/wire'
 import type { Chain } from '@/core/http/chain'
 import { underOverlay } from '@/core/overlay'
 import type { RouteParams } from '@/core/routes'
 import { getFormattedDate } from '@/core/util/locale'
-import type { PageOf } from '@/ui'
 import { useReportPager } from '../rows/useReportPager'
 
 export type ClientRoute = RouteParams['CLIENT_MGMT_DETAIL']
@@ -20,19 +19,20 @@ type FetchTabPage<Row> = (asked: {
   size?: number
   period: Period
   ask: Chain['ask']
-}) => Promise<PageOf<Row> | undefined>
+}) => Promise<ExportPage<Row> | undefined>
 
 /**
  * What the report tabs of a client share. Search and export read the date fields, which start at today; a further page
  * is asked for with the dates of the rows shown.
  */
-export function useReportTab<Row>(fetchPage: FetchTabPage<Row>) {
+export function useReportTab<Row>(fetchPage: FetchTabPage<Row>, identity: Identity<Row>) {
   const [startDate, setStartDate] = useState(() => new Date().toISOString())
   const [endDate, setEndDate] = useState(startDate)
   const period = { fromDate: getFormattedDate(startDate), toDate: getFormattedDate(endDate) }
-  const { rows, load, loadMore, ...paging } = useReportPager<Row, Period>(({ page, query, ask }) =>
-    fetchPage({ page, period: query, ask }),
-  )
+  const { rows, load, loadMore, ...paging } = useReportPager<Row, Period>(async ({ page, query, ask }) => {
+    const reply = await fetchPage({ page, period: query, ask })
+    return reply && { ...reply, hasMore: !!reply.hasMore }
+  }, identity)
   const [today] = useState(period)
   useEffect(() => void load(today), [load, today])
 
@@ -43,14 +43,14 @@ export function useReportTab<Row>(fetchPage: FetchTabPage<Row>) {
     period,
     search: () => underOverlay(() => load(period)),
     loadMore,
-    allRows: ({ ask }: Chain) => everyRow(page => fetchPage({ page, size: EXPORT_PAGE_SIZE, period, ask })),
+    allRows: ({ ask }: Chain) => everyRow(page => fetchPage({ page, size: EXPORT_PAGE_SIZE, period, ask }), identity),
   }
 }
 
 export type TabDates = ReturnType<typeof useReportTab>['dates']
 
 /** A reply of the two position reports as the `page`th. */
-export const readPositionPage = <Row>({ resultSet, ddPageTotal = 0 }: ClientReportPage<Row>, page: number) => ({
+export const readPositionPage = <Row>({ resultSet, ddPageTotal }: ClientReportPage<Row>, page: number) => ({
   rows: listOf<Row>({ data: resultSet }),
-  hasMore: page < ddPageTotal,
+  hasMore: ddPageTotal === undefined ? undefined : page < ddPageTotal,
 })

@@ -1,3 +1,4 @@
+import { identities } from '@/core/api/reportRecords'
 import type { AccountSummaryTotals, ClientAccountSummaryRow, ReportSearchModel } from '@/core/api/reportTypes'
 import { tradingPlatformApi } from '@/core/api/useTradingPlatform'
 import { SCREENS, useAppNavigation } from '@/core/routes'
@@ -43,6 +44,7 @@ export const summaryFacts = (row: ClientAccountSummaryRow): Fact[] => [
 ]
 
 const report: Report<ClientAccountSummaryRow, AccountSummaryTotals> = {
+  identity: identities.client,
   getList: tradingPlatformApi.getAccountSummaryList,
   exportRows: tradingPlatformApi.exportAccountSummary,
   totals: {

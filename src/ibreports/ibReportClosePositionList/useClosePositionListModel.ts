@@ -1,3 +1,4 @@
+import { identities } from '@/core/api/reportRecords'
 import type { LiquidationRow, LiquidationTotals, ReportSearchModel } from '@/core/api/reportTypes'
 import { tradingPlatformApi } from '@/core/api/useTradingPlatform'
 import { textsOf } from '@/i18n'
@@ -9,6 +10,7 @@ import { amount, column, dollars } from '../values'
 const t = textsOf('ibReport')
 
 const report: Report<LiquidationRow, LiquidationTotals> = {
+  identity: identities.liquidation,
   getList: tradingPlatformApi.getClosePositionList,
   exportRows: tradingPlatformApi.exportClosePosition,
   totals: {

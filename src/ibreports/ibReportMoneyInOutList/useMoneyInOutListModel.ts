@@ -1,3 +1,4 @@
+import { identities } from '@/core/api/reportRecords'
 import type { MoneyInOutRow, MoneyInOutTotals, ReportSearchModel } from '@/core/api/reportTypes'
 import { tradingPlatformApi } from '@/core/api/useTradingPlatform'
 import type { CsvColumn } from '@/core/util/csv'
@@ -18,6 +19,7 @@ export const movementKinds = () => [
 ]
 
 const report: Report<MoneyInOutRow, MoneyInOutTotals> = {
+  identity: identities.movement,
   getList: tradingPlatformApi.getMoneyInOutList,
   exportRows: tradingPlatformApi.exportMoneyInOut,
   totals: {

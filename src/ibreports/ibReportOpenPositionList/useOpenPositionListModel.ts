@@ -1,3 +1,4 @@
+import { identities } from '@/core/api/reportRecords'
 import type { OpenPositionRow, ReportSearchModel } from '@/core/api/reportTypes'
 import { tradingPlatformApi } from '@/core/api/useTradingPlatform'
 import { textsOf } from '@/i18n'
@@ -9,6 +10,7 @@ import { column, text } from '../values'
 const t = textsOf('ibReport')
 
 const report: Report<OpenPositionRow> = {
+  identity: identities.position,
   getList: tradingPlatformApi.getOpenPositionList,
   exportRows: tradingPlatformApi.exportOpenPosition,
   columns: () => [

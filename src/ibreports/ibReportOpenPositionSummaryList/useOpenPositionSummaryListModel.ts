@@ -1,3 +1,4 @@
+import { identities } from '@/core/api/reportRecords'
 import type { OpenPositionSummaryRow, OpenPositionSummaryTotals, ReportSearchModel } from '@/core/api/reportTypes'
 import { tradingPlatformApi } from '@/core/api/useTradingPlatform'
 import { textsOf } from '@/i18n'
@@ -9,6 +10,7 @@ import { amount, column, dollars } from '../values'
 const t = textsOf('ibReport')
 
 const report: Report<OpenPositionSummaryRow, OpenPositionSummaryTotals> = {
+  identity: identities.positionSummary,
   getList: tradingPlatformApi.getOpenPositionSummaryList,
   exportRows: tradingPlatformApi.exportOpenPositionSummary,
   totals: {

@@ -1,10 +1,10 @@
-import type { FlashListRef } from '@shopify/flash-list'
 import { useCallback, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { TeamPerformanceRow } from '@/core/api/useCommission'
 import { flex } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { translator } from '@/i18n'
+import type { LongListRef } from '@/platform/LongList'
 import { Card, Page, Spinner, useAppTheme } from '@/ui'
 import { RowList, type RowProps } from '../rows/RowList'
 import { IBTeamMgmtPerfDetailSortAndExport } from './IBTeamMgmtPerfDetailSortAndExport'
@@ -16,7 +16,7 @@ export function IBTeamMgmtPerfDetail({ route }: ScreenProps<'IB_TEAM_MGMT_PERF_D
   const { appTheme } = useAppTheme()
   const model = useIBTeamMgmtPerfDetailModel(route)
   const { viewType, perfData, isLoading, paging, loadMore } = model
-  const list = useRef<FlashListRef<TeamPerformanceRow>>(null)
+  const list = useRef<LongListRef<TeamPerformanceRow>>(null)
   const title = translator.t('ibTeamManagement.performance')
   const Row = useCallback(
     ({ data }: RowProps<TeamPerformanceRow>) => <Card facts={factsOf(viewType, data)} style={styles.card} />,

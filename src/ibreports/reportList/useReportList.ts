@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import type { Identity } from '@/core/api/everyRow'
 import type { ReportSearchModel } from '@/core/api/reportTypes'
 import { type ReportOperation, readPage } from '@/core/api/useTradingPlatform'
 import type { CsvColumn } from '@/core/util/csv'
@@ -9,6 +10,7 @@ export type Tile = { title: string; value: string }
 
 /** What one report list differs in from the others. */
 export type Report<Row, Totals = never> = {
+  identity: Identity<Row>
   getList: ReportOperation<Row>
   exportRows: ReportOperation<Row>
   columns: () => CsvColumn<Row>[]
@@ -27,6 +29,7 @@ export function useReportList<Row, Totals>(report: Report<Row, Totals>, search: 
       const reply = await ask(report.getList, { requestBody: { ...query, ddPageIdx: page } })
       return reply && readPage(reply.data, page)
     },
+    report.identity,
   )
   useEffect(() => {
     report.totals?.getInfo({ requestBody: search, successAction: ({ extra }) => setTotals(extra) })

@@ -69,7 +69,7 @@ function Head({ title, subtitle, isSubtitleBold, time, amount }: Omit<Props, key
     </CustomText>
   )
   const figure = amount !== undefined && (
-    <CustomText bold isMontserrat tone="core" size="sm">
+    <CustomText bold isMontserrat tone="core" size="sm" style={styles.amount}>
       {amount}
     </CustomText>
   )
@@ -111,7 +111,8 @@ const styles = StyleSheet.create({
   left: { flex: 1, gap: 2 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 6 },
   start: { flexShrink: 1 },
-  right: { maxWidth: '55%', alignItems: 'flex-end', gap: 2 },
-  time: { fontSize: 11, lineHeight: 18, textAlign: 'right' },
+  right: { alignItems: 'flex-end', gap: 2 },
+  time: { flexShrink: 0, fontSize: 11, lineHeight: 18, textAlign: 'right' },
+  amount: { flexShrink: 0 },
   pair: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20, rowGap: 6 },
 })

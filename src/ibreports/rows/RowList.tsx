@@ -1,7 +1,7 @@
-import { FlashList, type FlashListRef } from '@shopify/flash-list'
-import { type ComponentType, type ReactElement, type Ref, useCallback } from 'react'
+import { type ComponentType, memo, type ReactElement, type Ref, useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { LongList, type LongListRef } from '@/platform/LongList'
 import { ListEmptyComponent, type Pager, useListEnd } from '@/ui'
 
 export const GUTTER = 12
@@ -18,32 +18,30 @@ type Props<Row> = {
   header?: ReactElement
   /** In place of the text that there are no rows. */
   empty?: ReactElement
-  ref?: Ref<FlashListRef<Row>>
+  ref?: Ref<LongListRef<Row>>
 }
 
-/** The scrolling area of every report. It recycles its rows, so thousands scroll as lightly as a few. */
+/** The scrolling area of every report. It draws only the rows near the window, so thousands scroll as lightly as a few. */
 export function RowList<Row>({ rows, Row, paging, onLoadMore, header, empty, ref }: Props<Row>) {
   const { bottom } = useSafeAreaInsets()
   const listProps = useListEnd([{ ...paging, loadMore: onLoadMore }])
   const last = rows.length - 1
   const renderItem = useCallback(
     ({ item, index }: { item: Row; index: number }) => (
-      <View testID={`row ${index}`}>
-        <Row data={item} isFirstItem={index === 0} isLastItem={index === last} />
-      </View>
+      <Item Row={Row as ComponentType<RowProps<unknown>>} data={item} index={index} isLastItem={index === last} />
     ),
     [Row, last],
   )
   return (
     <View style={styles.whole}>
-      <FlashList
+      <LongList
         ref={ref}
         testID="report"
         tabIndex={0} // for the keyboard, since not every row has a button
         data={rows}
         renderItem={renderItem}
         ListHeaderComponent={header}
-        ListEmptyComponent={empty ?? ListEmptyComponent}
+        ListEmptyComponent={empty ?? <ListEmptyComponent />}
         maintainVisibleContentPosition={keepsOffset}
         contentContainerStyle={{ paddingHorizontal: GUTTER, paddingBottom: bottom + 18 }}
         {...listProps}
@@ -51,6 +49,15 @@ export function RowList<Row>({ rows, Row, paging, onLoadMore, header, empty, ref
     </View>
   )
 }
+
+type ItemProps = RowProps<unknown> & { Row: ComponentType<RowProps<unknown>>; index: number }
+
+/** A new page leaves the rows above it as they are. */
+const Item = memo(({ Row, index, ...row }: ItemProps) => (
+  <View testID={`row ${index}`}>
+    <Row {...row} isFirstItem={index === 0} />
+  </View>
+))
 
 /** Rows only ever join at the end. */
 const keepsOffset = { disabled: true }

@@ -6,6 +6,35 @@ type Source = { pages: number; hasMore: boolean; hasFailed: boolean; loading?: s
 
 /** New rows are measured a little after they are drawn; until then the list still seems as short as before. */
 const MEASURED_MS = 120
+/** The most that a list takes to draw its rows again when nothing covers it any more. */
+const REDRAWN_MS = 3000
+
+/**
+ * In a browser, a list that another screen covers has no height, and its offset is cut. This gives the offset back once
+ * the content has its height again; what scrolls until then isn't the reader.
+ */
+function keptPlace() {
+  let offset = 0
+  let left: { offset: number; until: number } | undefined
+  return {
+    /** Whether it was the reader who scrolled. */
+    isRead(y: number) {
+      if (left && Date.now() < left.until) return false
+      left = undefined
+      offset = y
+      return true
+    },
+    onHeight(visible: number, before: number) {
+      if (!visible && before) left = { offset, until: Number.POSITIVE_INFINITY }
+      else if (visible && !before && left) left.until = Date.now() + REDRAWN_MS
+    },
+    restore(list: unknown, { visible, content }: { visible: number; content: number }) {
+      if (!left || !visible || content - visible < Math.floor(left.offset)) return
+      if (list && typeof list === 'object') Object.assign(list, { scrollTop: left.offset })
+      left = undefined
+    },
+  }
+}
 
 /**
  * The properties of a scrolling list that make its pagers go on: at its end (or `within` so many visible lengths of
@@ -18,6 +47,8 @@ export function useListEnd(sources: Source[], { within = 0 } = {}) {
 
   const [{ listProps, fillSoon, cancel }] = useState(() => {
     const heights = { visible: 0, content: 0 }
+    const place = keptPlace()
+    let list: unknown // in a browser, its element
     let frame = 0
     let timer: ReturnType<typeof setTimeout> | undefined
     const cancel = () => {
@@ -40,16 +71,22 @@ export function useListEnd(sources: Source[], { within = 0 } = {}) {
       onScroll(event: { nativeEvent: NativeScrollEvent }) {
         const { contentSize, contentOffset, layoutMeasurement } = event.nativeEvent
         if (contentOffset.y < 0 || !layoutMeasurement.height) return // pulled down, or being hidden
+        if (!place.isRead(contentOffset.y)) return
         const reach = contentOffset.y + layoutMeasurement.height * (1 + newest.current.within)
         if (isScrollToBottom(event) || reach >= contentSize.height)
           for (const { loadMore } of newest.current.sources) loadMore()
       },
       onLayout({ nativeEvent }: LayoutChangeEvent) {
-        heights.visible = nativeEvent.layout.height
+        const { layout, target } = nativeEvent as typeof nativeEvent & { target?: unknown }
+        place.onHeight(layout.height, heights.visible)
+        heights.visible = layout.height
+        list = target
+        place.restore(list, heights)
         fillSoon()
       },
       onContentSizeChange(_width: number, height: number) {
         heights.content = height
+        place.restore(list, heights)
         fillSoon()
       },
     }

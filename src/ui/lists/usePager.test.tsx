@@ -17,16 +17,20 @@ function open(options: { retriesFirstPage?: boolean } = {}) {
     }),
   )
   const size = (height: number) => ({ width: 390, height })
-  const end = { contentSize: size(900), contentOffset: { x: 0, y: 400 }, layoutMeasurement: size(500) }
+  const scrollTo = (y: number, content: number) => {
+    const nativeEvent = { contentSize: size(content), contentOffset: { x: 0, y }, layoutMeasurement: size(500) }
+    act(() => result.current.listProps.onScroll({ nativeEvent } as never))
+  }
   return {
     asked,
     pager: () => result.current,
     load: (query: string) => act(() => void result.current.load(query)),
     answer: (call: number, hasMore = true) => act(async () => waiting[call]?.({ rows: [`${asked[call]}`], hasMore })),
     fail: (call: number) => act(async () => waiting[call]?.()),
-    scrollToEnd: () => act(() => result.current.listProps.onScroll({ nativeEvent: end } as never)),
-    measure(visible: number, content: number) {
-      result.current.listProps.onLayout({ nativeEvent: { layout: size(visible) } } as never)
+    scrollTo,
+    scrollToEnd: () => scrollTo(400, 900),
+    measure(visible: number, content: number, target?: object) {
+      result.current.listProps.onLayout({ nativeEvent: { layout: size(visible), target } } as never)
       result.current.listProps.onContentSizeChange(390, content)
     },
     wait: () => act(() => jest.advanceTimersByTimeAsync(1000)),
@@ -101,4 +105,21 @@ test.each([
   measure(visible, content)
   await wait()
   expect(asked).toEqual(['jan 1'])
+})
+
+test('a list that was covered goes on where the reader left it, and asks for nothing by itself', async () => {
+  const { asked, load, answer, measure, scrollToEnd, scrollTo } = open()
+  const element = { scrollTop: 0 }
+  measure(500, 2000, element)
+  load('jan')
+  await answer(0)
+  scrollTo(1200, 2000)
+  measure(0, 0, element)
+  measure(500, 900, element) // the first rows that are drawn again
+  scrollToEnd()
+  expect({ asked, ...element }).toEqual({ asked: ['jan 1'], scrollTop: 0 })
+  measure(500, 2000, element)
+  expect(element.scrollTop).toBe(1200)
+  scrollToEnd()
+  expect(asked).toEqual(['jan 1', 'jan 2'])
 })

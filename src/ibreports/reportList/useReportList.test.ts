@@ -1,0 +1,53 @@
+import { renderHook } from '@testing-library/react-native'
+import { shareTextFile } from '@/platform/shareText'
+import { act, backEnd, settle } from '@/testing'
+import { useOpenPositionListModel } from '../ibReportOpenPositionList/useOpenPositionListModel'
+import { useTradeHistoryListModel } from '../ibReportTradeHistoryList/useTradeHistoryListModel'
+
+jest.mock('@/platform/shareText')
+
+const search = { aeNode: '600100', fromDate: '2026-01-01', toDate: '2026-01-31', platformId: 0 }
+const POSITIONS = 'GET /api/rs/trading-platform/v2/open-position'
+const DEALS = 'GET /api/rs/trading-platform/v2/transaction'
+
+const exported = () =>
+  String(jest.mocked(shareTextFile).mock.lastCall?.[2])
+    .split('\r\n')
+    .slice(1)
+    .map(line => line.split(',').slice(0, 2).join())
+
+test('a position that is opened while the pages are read moves others on, but none is shown twice', async () => {
+  const mt4 = (ref: number) => ({ ref, cltCode: 'A' })
+  backEnd.on(
+    POSITIONS,
+    backEnd.data({ resultSet: [mt4(9), mt4(8)], dpageTotal: 2 }),
+    backEnd.data({ resultSet: [mt4(8), { ref: 8, cltCode: 'B' }, { cltCode: 'A' }, { cltCode: 'A' }], dpageTotal: 2 }),
+  )
+  const { result } = renderHook(() => useOpenPositionListModel(search))
+  await settle()
+  await act(() => result.current.loadMoreAcSummaryList())
+  expect(result.current.openPosList.map(({ cltCode, ref }) => [cltCode, ref])).toEqual([
+    ['A', 9],
+    ['A', 8],
+    ['B', 8], // another platform's ticket
+    ['A', undefined],
+    ['A', undefined],
+  ])
+})
+
+test('an export whose pages are capped, and not counted, goes on until nothing new comes', async () => {
+  const deal = (ref: number, entry: number) => ({ ref, entry, cltCode: 'A', exeTimeV2: '2026-01-05T10:00:00Z' })
+  const list = backEnd.data({ resultSet: [] })
+  backEnd.on(
+    DEALS,
+    ...[list, list], // totals and first page
+    backEnd.data({ resultSet: [deal(3, 0), deal(3, 1)] }),
+    backEnd.data({ resultSet: [deal(3, 1), deal(2, 1)] }),
+    backEnd.data({ resultSet: [deal(1, 1)] }),
+    backEnd.data({ resultSet: [] }),
+  )
+  const { result } = renderHook(() => useTradeHistoryListModel(search))
+  await settle()
+  await act(() => result.current.exportData())
+  expect(exported()).toEqual(['3,A', '3,A', '2,A', '1,A'])
+})
