@@ -12,10 +12,10 @@ export function IBAccountOpenLinkProfileSelect() {
   const { appTheme } = useAppTheme()
   const { plans, onSelectPlan, onDeletePlan } = useSavedPlans()
   return (
-    <Page title={t('ibAcOpenLinkSelectProfile.title')} rightBtnImage={null} isScrolling>
+    <Page title={t('ibAcOpenLinkSelectProfile.title')} rightBtnImage={null} isContent isScrolling>
       {plans?.length === 0 && <EmptyList />}
       {plans?.map(({ entry, plan, isGoing }, i) => (
-        <View key={i} style={[styles.line, appTheme.borderSeparator]}>
+        <View key={i} style={[styles.card, appTheme.cardBgColor]}>
           <CustomText bold tone="core" size="sm" style={styles.name}>
             {plan.planName}
           </CustomText>
@@ -43,8 +43,16 @@ export function IBAccountOpenLinkProfileSelect() {
 }
 
 const styles = StyleSheet.create({
-  line: { ...flex.row, gap: 8, marginHorizontal: margin.sm, paddingVertical: 8, borderBottomWidth: 1 },
+  card: {
+    ...flex.row,
+    gap: 8,
+    marginTop: 12,
+    marginHorizontal: margin.sm,
+    padding: 8,
+    paddingLeft: 14,
+    borderRadius: 8,
+  },
   name: { flex: 1 },
   import: { paddingHorizontal: 14, paddingVertical: 7, borderRadius },
-  delete: { ...flex.center, width: 40, height: 40, marginRight: -8 },
+  delete: { ...flex.center, width: 40, height: 40 },
 })
