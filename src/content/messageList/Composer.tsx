@@ -31,7 +31,7 @@ export function Composer({ isSendingPhoto, onSend, onPressAttachment }: Props) {
     setTextsOnTheirWay(count => count + 1)
     const isSent = await onSend(text)
     setTextsOnTheirWay(count => count - 1)
-    if (!isSent && !draft.current) write(text)
+    if (!isSent) write([text, draft.current].filter(Boolean).join('\n')) // before what has been typed since
   }
 
   /** At a keyboard Enter sends, unless Shift is down or it only ends the choice of a Chinese word. */

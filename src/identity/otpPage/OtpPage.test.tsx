@@ -51,15 +51,7 @@ test('a refused code stays, and can be tried again', async () => {
   expect(authStore.getState().accessToken).toBeFalsy()
 })
 
-test.each([
-  {
-    what: 'is kept once the account is there',
-    meanwhile: undefined,
-    end: { accessToken: 'new', refreshToken: 'refresh' },
-  },
-  { what: 'goes with a log-out meanwhile', meanwhile: '', end: { accessToken: '', refreshToken: undefined } },
-  { what: 'gives way to another log-in', meanwhile: 'other', end: { accessToken: 'other', refreshToken: undefined } },
-])('the refresh token of an unverified user $what', async ({ meanwhile, end }) => {
+test('both tokens of an unverified user are kept before his account is there: a new start needs them', async () => {
   const overview = held(backEnd.data({ liveAccounts: [{ accountCode: '210001', platformTypeCode: 'MT4' }] }))
   backEnd.on(OVERVIEW, overview.answer)
   await open(unverified)
@@ -67,12 +59,10 @@ test.each([
   fireEvent.press(next())
   for (let i = 0; i < 4; i++) await settle()
   expect(backEnd.calls(OVERVIEW)).toHaveLength(1)
-  expect(authStore.getState()).toMatchObject({ accessToken: 'new', refreshToken: undefined })
-  if (meanwhile !== undefined) act(() => authStore.getState().setAccessToken(meanwhile))
+  expect(authStore.getState()).toMatchObject({ accessToken: 'new', refreshToken: 'refresh' })
   overview.release()
   for (let i = 0; i < 8; i++) await settle()
-  expect(authStore.getState()).toMatchObject(end)
-  expect(openRoute()?.name).toBe(meanwhile === undefined ? 'MAIN' : 'OTP')
+  expect(openRoute()?.name).toBe('MAIN')
 })
 
 test('Enter sends a whole code, and only once', async () => {

@@ -2,8 +2,6 @@ import { otpApi } from '@/core/api/useOtp'
 import { config } from '@/core/config'
 import { sendCode } from '@/core/contact'
 import { type RouteParams, SCREENS, useFlowNavigation } from '@/core/routes'
-import { authStore } from '@/core/state'
-import { thisLogin } from '@/core/state/login'
 import { useOneRun } from '@/ui'
 import { identityOf, leaveLogin } from '../enter'
 import { useEntry } from '../useEntry'
@@ -14,6 +12,7 @@ export function useVerification({ action, type, receiver, nonAppUser, ...given }
   const { run, isRunning: isBusy } = useOneRun()
   const { enter, isIn, repeat } = useEntry(leaveLogin)
   const identity = identityOf(type, receiver)
+  const { accessToken = '', refreshToken } = given
   const companyId = given.companyId || config.COMPANY_ID
   const request = { action, receiver, companyId }
 
@@ -24,20 +23,12 @@ export function useVerification({ action, type, receiver, nonAppUser, ...given }
       if (nonAppUser && isIn(identity)) return repeat()
       const proof = await ask(otpApi.verifyOtp, { requestBody: { ...request, otp } })
       if (!proof || isLeft()) return
-      if (nonAppUser) await logIn()
+      if (nonAppUser)
+        await enter({ accessToken, refreshToken }, identity) // the tokens of the log-in that led here
       else if (action === 'RESET_PASSWORD')
         replace(SCREENS.RESET_PASSWORD, { type, receiver, companyId, accessToken: proof.data })
       else replace(SCREENS.PASSWORD_SETUP, { type, receiver })
     })
-
-  /** With the tokens of the log-in that led here. */
-  async function logIn() {
-    const { accessToken = '', refreshToken } = given
-    const loading = enter({ accessToken }, identity)
-    const holds = thisLogin()
-    await loading
-    if (refreshToken && holds()) authStore.getState().setRefreshToken(refreshToken)
-  }
 
   return { isBusy, requestCode, verify }
 }

@@ -11,7 +11,9 @@ import { once } from '@/core/http/once'
 import type { Outcome } from '@/core/http/operation'
 import type { RouteParams } from '@/core/routes'
 import { appStore } from '@/core/state'
-import { holder } from '@/core/state/holder'
+import { ASYNC_STORAGE_KEY, getJson, storeData } from '@/core/storage'
+import { inOrder } from '@/core/util/inOrder'
+import { isTextList } from '@/core/util/is'
 import { getApiLangMapper } from '@/core/util/locale'
 import type { NewPassword } from '../newPassword'
 import { tryPassword } from '../tryPassword'
@@ -19,8 +21,18 @@ import { tryPassword } from '../tryPassword'
 /** The contact belongs to a user already. */
 const TAKEN = ['AS-310', 'AS-312']
 
-/** Contacts that have been registered on this phone and got no demo account yet, without which nobody can log in. */
-const halfway = holder(() => ({ contacts: new Set<string>() }))
+const { UNFINISHED_SIGN_UPS } = ASYNC_STORAGE_KEY
+
+/**
+ * Contacts that have been registered on this phone and got no demo account yet, without which nobody can log in. They are
+ * stored: the app may be closed midway.
+ */
+const readUnfinished = async () => (await getJson(UNFINISHED_SIGN_UPS, isTextList)) ?? []
+const keepUnfinished = (contact: string, isUnfinished: boolean) =>
+  inOrder('unfinished sign-ups', async () => {
+    const others = (await readUnfinished()).filter(other => other !== contact)
+    await storeData(UNFINISHED_SIGN_UPS, JSON.stringify(isUnfinished ? [...others, contact] : others))
+  })
 
 /** The new user with his tokens; nothing after a failure, which has been told. */
 export async function createUser(
@@ -47,7 +59,7 @@ export async function createUser(
     async send(quiet) {
       const terms = await openingTerms(chain)
       if (!terms) return { kind: 'unsent' }
-      halfway.getState().contacts.add(receiver)
+      await keepUnfinished(receiver, true)
       return basicAcApplicationApi.createBasicAc({
         requestBody: {
           password,
@@ -65,9 +77,9 @@ export async function createUser(
   return user?.data
 }
 
-/** For a log-in by the form after a registration whose answer was lost: makes up for what was to follow. */
+/** For a log-in by the form after a registration that broke off: makes up for what was to follow. */
 export async function finishSignUp(chain: Chain, receiver: string, login: LoginReply) {
-  if (!halfway.getState().contacts.has(receiver)) return
+  if (!(await readUnfinished()).includes(receiver)) return
   const user = await userApi.getAuthenticatedUser({ accessToken: login.accessToken, hiddenAlert: true })
   if (user.kind === 'done') await equipUser(chain, receiver, { ...login, id: user.data.id })
 }
@@ -77,9 +89,9 @@ export async function equipUser(chain: Chain, receiver: string, { id, accessToke
   const languagePreference = getApiLangMapper(appStore.getState().locale)
   memberSettingApi.updateMemberSetting({ requestBody: { memberId: String(id), accessToken, languagePreference } })
   const demo = await basicAcApplicationApi.createDemoAc({ accessToken, requestBody: { userId: String(id) } })
-  const hasDemoAccount =
-    demo.kind === 'done' || (demo.kind === 'lost' && chain.holds() && (await findDemo(accessToken)))
-  if (hasDemoAccount) halfway.getState().contacts.delete(receiver)
+  // After a lost answer, or a refusal because there is one already, the overview tells.
+  const hasDemoAccount = demo.kind === 'done' || (chain.holds() && (await findDemo(accessToken)))
+  if (hasDemoAccount) await keepUnfinished(receiver, false)
   return hasDemoAccount
 }
 

@@ -58,7 +58,7 @@ export function useContactChange(type: ContactType) {
         send: quiet => chain.tell(clientApi.accountUpdate, { data, ...quiet }),
         async find(): Promise<Outcome<undefined | object>> {
           const read = await chain.tell(clientApi.getClientInfo, { userId })
-          return read.kind === 'done' && contactsOnFile(read.data)[type] !== receiver
+          return read.kind === 'done' && contactsOnFile(read.data)[type].toLowerCase() !== receiver.toLowerCase()
             ? { kind: 'done', data: undefined }
             : read
         },

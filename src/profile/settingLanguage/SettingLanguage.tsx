@@ -21,15 +21,16 @@ const languages: { key: Locale; label: string }[] = [
 ]
 
 /** A logged-in user's language lives on the back end, and takes effect when that has accepted it. */
-async function changeLanguage(locale: Locale, { ask }: Chain, rebuild: () => void) {
+async function changeLanguage(locale: Locale, { ask, holds }: Chain, rebuild: () => void) {
   // A browser fetches the texts; without them the back end must not be told either.
-  if (!(await loadDictionary(locale))) return toast(translator.t('alert.unexpectedError'))
+  const tellFailure = () => toast(translator.t('alert.unexpectedError'))
+  if (!(await loadDictionary(locale))) return tellFailure()
   const { accessToken } = authStore.getState()
   const { id = '', companyId = '' } = accountStageStore.getState().clientInfo ?? {}
   const member = accessToken && { memberId: String(id), accessToken }
   if (member) {
     const requestBody = { ...member, companyId: String(companyId), languagePreference: getApiLangMapper(locale) }
-    if (!(await ask(memberSettingApi.updateMemberSetting, { requestBody }))) return
+    if (!(await ask(memberSettingApi.updateMemberSetting, { requestBody }))) return holds() && tellFailure()
   }
   await setLanguage(locale)
   rebuild()
