@@ -105,16 +105,14 @@ async function register(page: Page) {
 }
 
 browserTest(
-  'after a registration whose answer was lost the log-in form lets the new user in',
+  'after a registration whose answer was lost the log-in form lets the new user in, also after a new start',
   slow,
   async ({ page, sandbox }) => {
     await sandbox.fault({ call: OPEN, kind: 'lose' })
     await register(page)
     await page.getByRole('alert').getByText('System Error').waitFor()
-    await page.waitForTimeout(1000)
-    await button(page, 'Back').last().click()
-    await button(page, 'Login').last().click()
-    await heading(page, 'Login').waitFor()
+    await page.reload()
+    await openLogin(page)
     await typeContact(page, 'new@korvel.test')
     await typePassword(page, 'Fresh12')
     await logInButton(page).click()

@@ -212,8 +212,8 @@ test('a text is sent once, with its notice, and fetched at once', async () => {
 test.each([
   { reply: backEnd.refusal('CRS-001'), typed: '', left: 'Hello' },
   { reply: backEnd.data({}), typed: '', left: 'Hello' },
-  { reply: backEnd.refusal('CRS-001'), typed: 'Next', left: 'Next' },
-])("a text that couldn't be sent returns to an empty input ($left)", async ({ reply, typed, left }) => {
+  { reply: backEnd.refusal('CRS-001'), typed: 'Next', left: 'Hello\nNext' },
+])("a text that couldn't be sent returns to the input ($left)", async ({ reply, typed, left }) => {
   const sending = held(reply)
   backEnd.on(SEND, sending.answer)
   await open()
@@ -243,6 +243,21 @@ test.each([
   expect(input().props.value).toBe(left)
   expect(screen.queryAllByText('Send message failed')).toHaveLength(left ? 1 : 0)
   expect(backEnd.calls(NOTICE)).toHaveLength(notices)
+})
+
+test('no failure is told of a text that has arrived, also when its sender has left the room', async () => {
+  const late = held('no answer')
+  backEnd.on(SEND, late.answer)
+  await open()
+  fireEvent.changeText(input(), 'OK')
+  fireEvent.press(screen.getByRole('button', { name: 'Submit' }))
+  await pass(0)
+  act(() => rootNavigationRef.goBack())
+  backEnd.on(PAGE, backEnd.data([{ ...message(3, ann), content: 'OK' }]))
+  late.release()
+  await pass(0)
+  expect(screen.queryByRole('alert')).toBeNull()
+  expect(backEnd.calls(NOTICE)).toHaveLength(1)
 })
 
 test('nothing of one room reaches the next: no page, draft, failed text or photo', async () => {

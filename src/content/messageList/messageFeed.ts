@@ -16,7 +16,7 @@ const oldestOf = (page: ChatItem[]) => page.reduce((a, b) => (byAge(a, b) < 0 ? 
  * and come in any order.
  */
 export function createMessageFeed(roomId: number) {
-  const { ask, holds } = beginChain()
+  const { ask, tell, holds } = beginChain()
   const store = create(() => ({ messages: [] as ChatItem[], hasLoaded: false, isLoadingOlder: false }))
   const gaps = new Set<Gap>()
   const marked = new Set<number>()
@@ -75,7 +75,6 @@ export function createMessageFeed(roomId: number) {
     merge(page)
   }
 
-  /** Says whether the page has come. */
   async function loadNewest() {
     newestPages.asked += 1
     const turn = newestPages.asked
@@ -83,19 +82,22 @@ export function createMessageFeed(roomId: number) {
     if (page) takeNewest(page, turn)
     await Promise.all([...gaps].map(fill))
     await loadOlderIfWanted()
-    return !!page
   }
 
   return {
     store,
     loadNewest,
-    /** Looks for a message whose sending got no answer, as soon as the newest page can be read. */
+    /**
+     * Looks for a message whose sending got no answer, as soon as the newest page can be read. Somebody who has left the
+     * room by then is told the truth too.
+     */
     async findLost(isIt: (message: ChatItem) => boolean) {
-      while (!(await loadNewest())) {
-        if (isEnded || !holds()) return undefined
+      while (holds()) {
+        const read = await tell(messageApi.getMessage, { id: roomId, limit: PAGE_SIZE })
+        if (read.kind === 'refused') return undefined
+        if (read.kind === 'done' && read.data) return read.data.map(itemOf).find(isIt)?.id
         await new Promise(done => setTimeout(done, POLL_MS))
       }
-      return store.getState().messages.find(isIt)?.id
     },
     /** The reader has reached the oldest end. While another request runs, the page follows that one. */
     loadOlder() {

@@ -122,18 +122,18 @@ export function useConversation(contactId: number) {
     const messageId = sent.kind === 'lost' ? await feed.findLost(isIt) : sent.kind === 'done' && sent.data?.messageId
     if (messageId) sentIds.current.add(messageId)
     else if (holds()) toast(t('error.sendMessage'))
-    return { isAnswered: sent.kind === 'done', messageId }
+    return messageId
   }
 
   async function onSendMessage(text: string) {
     const chain = beginChain()
-    const { isAnswered, messageId } = await send(chain, { message: text })
+    const messageId = await send(chain, { message: text })
     const { own, other } = room ? partiesOf(room, clientId) : {}
     if (messageId && other?.id) {
       const notice = { refId: `${contactId}_${messageId}`, memberId: other.id, username: own?.name, content: text }
       chain.ask(messageApi.sendMessageNotification, { type: 'MESSAGE_SEND', ...notice })
     }
-    if (isAnswered) feed.loadNewest()
+    if (messageId) feed.loadNewest()
     return !!messageId
   }
 

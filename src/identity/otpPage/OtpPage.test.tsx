@@ -1,5 +1,5 @@
 import { authStore } from '@/core/state'
-import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
+import { backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
 import { held, offerAccount } from '@/testing/account'
 import { runOn } from '@/testing/identity'
 import { AuthStack } from '../authStack/AuthStack'
