@@ -137,6 +137,16 @@ describe('the settings tab', () => {
     },
   )
 
+  test.each([
+    { activationTime: undefined, told: /Copies' volumes: 0.5\nCopy Direction: Reverse$/ },
+    { activationTime: '2024-03-01T05:00:00', told: /^.*$/ },
+  ])('who activates a copy that never ran reads its strategy ($activationTime)', async ({ activationTime, told }) => {
+    const strategy = { type: 'Fixed', riskRatio: 0.5, direction: 'Reverse' }
+    openSettings({ activationStatus: false, activationTime, strategy })
+    await press('Activate')
+    expect(systemContextStore.getState().warningAlert?.description).toMatch(told)
+  })
+
   test('a subscription that turns out to be on no longer shows as paused', async () => {
     backEnd.on(`POST ${S}/subscriptions/1/activate`, { status: 400, body: { errorCode: 'SubscriptionActivated' } })
     backEnd.on(READ, { body: subscription(1) })

@@ -1,10 +1,11 @@
 import { SCREENS, type SubscriptionEdit, useAppNavigation } from '@/core/routes'
 import { copyTradingStore } from '@/core/state'
-import { textsOf, translator } from '@/i18n'
+import { labelled, textsOf, translator } from '@/i18n'
 import { closeWarning, useRunUnderOverlay, warn } from '@/ui'
 import { changeSubscription } from '../../changeSubscription'
 import { rulesToSend } from '../../riskRules'
-import { loadPictures, MOST_SUBSCRIPTIONS, remindOfLimit } from '../../subscriptions'
+import { isUnfinished, loadPictures, MOST_SUBSCRIPTIONS, remindOfLimit } from '../../subscriptions'
+import { strategyFacts } from './facts'
 
 const t = textsOf('copyTrading.info.settings')
 
@@ -34,9 +35,13 @@ export function useSettings(edit: SubscriptionEdit) {
     const others = copyTradingStore.getState().subscriptionData.filter(({ id }) => id !== subscription.id)
     if (others.filter(({ activationStatus }) => activationStatus === true).length >= MOST_SUBSCRIPTIONS)
       return remindOfLimit()
+    // One that never ran may still have a strategy of the portal's choosing, which the client has yet to confirm.
+    const toConfirm = isUnfinished(subscription) ? strategyFacts(subscription.strategy) : []
     warn({
       title: t('activatePopupTitle'),
-      description: t('activatePopupDescription'),
+      description: [t('activatePopupDescription'), ...toConfirm.map(([name, value]) => labelled(name, value))].join(
+        '\n',
+      ),
       confirmBtnText: t('activate'),
       staysOpen: true,
       onConfirm: () => updateSubscriptionStatus(true),
