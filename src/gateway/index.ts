@@ -1,4 +1,5 @@
 export { AppStateMiddleware } from './AppStateMiddleware'
+export { useOrderCount, usePendingOrders, usePositionCount, usePositions } from './books'
 export { socketInitTimeStore, useTime } from './clock'
 export { isReady, SocketContext } from './connection'
 export { InFront, profitOf, useCurrency, useDollars, useFiguresInFront, useTotalProfit } from './figures'
@@ -22,8 +23,6 @@ export {
   openPositionStore,
   pendingOrderStore,
   resetAllStores,
-  useOpenPositionStore,
-  useOrderCount,
 } from './stores'
 export { TradingMessageHandler } from './TradingMessageHandler'
 export { mt4Identifier, post as postToGateway, servicePath } from './tradeToken'

@@ -16,7 +16,6 @@ export const pendingOrderStore = list<TradeOrder>()
 export const liquidationStore = list<Row>()
 export const moneyInOutStore = list<Row>()
 export const creditInOutStore = list<Row>()
-export const useOpenPositionStore = openPositionStore
 
 const lists: { setState: (next: { data: never[]; isKnown: false }) => void }[] = [
   accountSummaryStore,
@@ -37,7 +36,3 @@ export function resetAllStores() {
   forgetReplies()
 }
 tradingStores.reset = resetAllStores
-
-/** Open positions and pending orders together. */
-export const useOrderCount = () =>
-  openPositionStore(({ data }) => data.length) + pendingOrderStore(({ data }) => data.length)

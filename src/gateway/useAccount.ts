@@ -1,9 +1,10 @@
 import { useCallback } from 'react'
+import { useHoldsSelected, usePositions } from './books'
 import { profitOf, useCurrency, useFiguresInFront } from './figures'
 import { figuresOf, withProfit } from './profit'
 import type { TradeOrder } from './protocol'
 import { type QuoteOf, useQuotes } from './quotes'
-import { accountSummaryStore, openPositionStore } from './stores'
+import { accountSummaryStore } from './stores'
 
 /** The position's profit in the account's currency; the gateway's last figure where the phone can't work it out. */
 export function useProfit(order: TradeOrder) {
@@ -14,8 +15,10 @@ export function useProfit(order: TradeOrder) {
 /** Balance, equity, free margin and the like of the selected account; nothing before the gateway has told them. */
 export function useAccountFigures() {
   const currency = useCurrency()
-  const positions = openPositionStore(({ data }) => data)
+  const positions = usePositions().data
   const summaries = accountSummaryStore(({ data }) => data)
-  const figures = (quoteOf: QuoteOf) => figuresOf(withProfit(positions, currency, quoteOf), summaries)
-  return useFiguresInFront(useCallback(figures, [positions, summaries, currency]))
+  const holdsSelected = useHoldsSelected()
+  const figures = (quoteOf: QuoteOf) =>
+    holdsSelected ? figuresOf(withProfit(positions, currency, quoteOf), summaries) : undefined
+  return useFiguresInFront(useCallback(figures, [holdsSelected, positions, summaries, currency]))
 }

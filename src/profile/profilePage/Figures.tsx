@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { flex } from '@/core/palette'
 import { addNumberSeparator } from '@/core/util/format'
-import { openPositionStore, useAccountFigures, useTotalProfit } from '@/gateway'
+import { useAccountFigures, usePositions, useTotalProfit } from '@/gateway'
 import { textsOf } from '@/i18n'
 import { Amount, CustomText, type TextSize, usePriceStyle } from '@/ui'
 import { TeamPicture } from '../pictures'
@@ -39,7 +39,7 @@ function Figure({ label, value, share, color, size = 'xl' }: Props) {
 /** The figures of a trading account, which move with the market; dashes until the gateway has told them. */
 export function LiveFigures({ ccy }: { ccy: string }) {
   const figures = useAccountFigures()
-  const profit = useTotalProfit(openPositionStore(s => s.data))
+  const profit = useTotalProfit(usePositions().data)
   const { highColor, lowColor } = usePriceStyle()
   const colorOf = (amount?: number) => (amount !== undefined && amount >= 0 ? highColor : lowColor)
   const shown = (text: string) => (figures ? text : '-')

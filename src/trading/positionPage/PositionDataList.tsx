@@ -4,7 +4,7 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { addNumberSeparator } from '@/core/util/format'
 import { round } from '@/core/util/round'
 import type { TradeOrder } from '@/gateway'
-import { openPositionStore, pendingOrderStore, useTotalProfit } from '@/gateway'
+import { type usePositions, useTotalProfit } from '@/gateway'
 import { translator } from '@/i18n'
 import { CustomText, EmptyList } from '@/ui'
 import type { OrderListType } from './listType'
@@ -23,12 +23,12 @@ function groupsOf(orders: TradeOrder[]) {
 }
 
 /** The account's positions, or its pending orders, by symbol; a press opens a group, another one an order. */
-export function PositionDataList({ type, orders }: { type: OrderListType; orders: TradeOrder[] }) {
+export function PositionDataList({ type, book }: { type: OrderListType; book: ReturnType<typeof usePositions> }) {
+  const { data: orders, isKnown } = book
   const { navigate } = useAppNavigation()
   const [opened, setOpened] = useState<Record<string, boolean>>({})
   const groups = useMemo(() => groupsOf(orders), [orders])
   const isPending = type === 'PENDING_ORDER'
-  const isKnown = (isPending ? pendingOrderStore : openPositionStore)(s => s.isKnown)
   const open = useCallback(
     ({ symbol, orderId }: TradeOrder) =>
       navigate(isPending ? SCREENS.PENDING_ORDER_DETAIL : SCREENS.OPEN_POSITION_DETAIL, { symbol, orderId }),

@@ -1,7 +1,7 @@
 import { accountStageStore, authStore, tradeRelatedStore } from '@/core/state'
 import { trackingClass } from '@/core/tracking'
 import { getPriceStyle } from '@/core/util/price'
-import { openPositionStore, pendingOrderStore, type TradeOrder } from '@/gateway'
+import { accountSummaryStore, openPositionStore, pendingOrderStore, type TradeOrder } from '@/gateway'
 import { act, backEnd, fireEvent, openRoute, press, pushQuote, renderScreen, screen, settle } from '@/testing'
 import { PositionPage } from './PositionPage'
 
@@ -47,6 +47,20 @@ test('positions stand by symbol, with live profits and their sum', async () => {
   screen.getByText('+110')
   await press('(0.2Lot)')
   expect(openRoute()).toMatchObject({ name: 'OPEN_POSITION_DETAIL', params: { symbol: 'EURUSD-', orderId: 2 } })
+})
+
+test('until a switch has its connection, nothing of the account before shows', async () => {
+  accountSummaryStore.setState({ data: [{ balance: 25_000, credit: 0, margin: 5 }] })
+  openPositionStore.setState({ data: [{ ...order, profit: 7 }], isKnown: true })
+  tradeRelatedStore.setState({ tokenAccount: '210001' })
+  await open()
+  screen.getByText('25,000')
+  screen.getByText('0.1Lot')
+  await act(async () => select('210002'))
+  expect(screen.queryByText('25,000')).toBeNull()
+  expect(screen.queryByText('0.1Lot')).toBeNull()
+  await act(async () => select('210001')) // the switch is taken back
+  screen.getByText('25,000')
 })
 
 test('a pending order shows the price at which it would fill', async () => {

@@ -6,7 +6,7 @@ import { colors } from '@/core/palette'
 import { SCREENS } from '@/core/routes'
 import { currentAccount, shouldRequestGetTradingAccountDetail, useAccountStage, useApp } from '@/core/state'
 import { trackTrading } from '@/core/trackTrading'
-import { InFront, openPositionStore, pendingOrderStore } from '@/gateway'
+import { InFront, usePendingOrders, usePositions } from '@/gateway'
 import { translator } from '@/i18n'
 import { CustomText, customTradeDetailHeader, LoginWarningPopUp, Page, TabBar, tabPage, useAppTheme } from '@/ui'
 import { AccountBrief, AccountBriefHeader } from '../accountBrief'
@@ -34,8 +34,8 @@ function Positions() {
   useApp(s => s.locale) // the tabs stay open, and their labels follow it
   const account = useAccountStage(currentAccount)
   const user = useAccountStage(s => s.authenticatedUser)
-  const positions = openPositionStore(s => s.data)
-  const pending = pendingOrderStore(s => s.data)
+  const positions = usePositions()
+  const pending = usePendingOrders()
   const [index, setIndex] = useState(0)
   useFocusEffect(shouldRequestGetTradingAccountDetail)
   // biome-ignore lint/correctness/useExhaustiveDependencies: another account or user is another visit
@@ -76,8 +76,8 @@ function Positions() {
             />
           )}
         >
-          {tab('positionHold', <PositionDataList type="OPEN_POSITION" orders={positions} />)}
-          {tab('pendingOrder', <PositionDataList type="PENDING_ORDER" orders={pending} />)}
+          {tab('positionHold', <PositionDataList type="OPEN_POSITION" book={positions} />)}
+          {tab('pendingOrder', <PositionDataList type="PENDING_ORDER" book={pending} />)}
           {tab('history', <TradeHistory isFocus={tabs[index] === 'history'} />)}
         </Tabs.Navigator>
       </Page>

@@ -6,7 +6,7 @@ import { deleteZeroFromHead } from '@/core/util/format'
 import { getPriceJumpingColorStyle, type PriceMoveStyle } from '@/core/util/price'
 import { KEEP_ZERO_TRAILING, round } from '@/core/util/round'
 import { appendPriceSymbol, getAmountOfIncrease } from '@/core/util/trade'
-import { type SymbolQuote, useOpenPositionStore, useQuote } from '@/gateway'
+import { type SymbolQuote, usePositionCount, useQuote } from '@/gateway'
 import { Button, CustomBadge, CustomText, useAppTheme } from '@/ui'
 
 export const ROW_HEIGHT = 66
@@ -26,7 +26,7 @@ export const ProductRow = memo(function ProductRow({ symbol, onOpen }: Props) {
   const columns = useColumns()
   const code = symbol.replace('-', '')
   const name = useAppContent(s => s.SymbolName[symbol]) ?? code
-  const positions = useOpenPositionStore(s => s.data.filter(order => order.symbol === symbol).length)
+  const positions = usePositionCount(symbol)
   return (
     <Button onPress={() => onOpen(symbol)} style={[styles.row, columns.row, appTheme.borderSeparator]}>
       <View style={columns.name}>
