@@ -30,7 +30,7 @@ export function SurveyForm({ route }: ScreenProps<'SURVEY_FORM'>) {
     const questions = Object.keys(warningMsg.questionnaireAnswers).map(Number)
     if (warningMsg.leverage) scrollToPlace('accountGroup', 20)
     else if (questions.length) scrollToPlace(Math.min(...questions))
-    else toast(warningMsg.accountGroup) // its field is far above the button
+    else toast(warningMsg.tradingPlatform || warningMsg.accountGroup) // their fields are far above the button
   }
 
   return (

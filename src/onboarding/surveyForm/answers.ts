@@ -34,6 +34,19 @@ export const questionsOf = (questionnaire?: Questionnaire) =>
 export const chosenOptions = ({ answer: { answerType, itemList } }: Question, answer: Answer) =>
   itemList.filter(({ value }) => (answerType === 'MULTI' ? answer.values.includes(value) : answer.value === value))
 
+/** What the applicant sees of an answer: a saved one may be to a question that has changed since. */
+export function shownAnswer(question: Question, answer: Answer): Answer {
+  const { answerType } = question.answer
+  if (answerType === 'TEXT') return { ...buildEmptyAnswer(), value: answer.value }
+  if (answerType !== 'RADIO' && answerType !== 'MULTI') return buildEmptyAnswer()
+  const chosen = chosenOptions(question, answer).map(({ value }) => value)
+  return {
+    value: answerType === 'RADIO' ? (chosen[0] ?? '') : '',
+    values: answerType === 'MULTI' ? answer.values.filter(value => chosen.includes(value)) : [],
+    freeTextMap: Object.fromEntries(Object.entries(answer.freeTextMap).filter(([option]) => chosen.includes(option))),
+  }
+}
+
 /** The answer after a press on an option. A radio question can't be unanswered again. */
 export function pressOption({ answer: { answerType } }: Question, answer: Answer, option: string, isTicked: boolean) {
   if (answerType === 'RADIO') return { ...answer, value: option, freeTextMap: isTicked ? {} : answer.freeTextMap }

@@ -1,6 +1,6 @@
 import type { Question } from '@/core/api/types'
 import { encodeAnswers, ensureAnswer, faultOf, pressOption } from './answers'
-import { consistent, defaultForm, validate } from './form'
+import { consistent, defaultForm, validate, withShownAnswers } from './form'
 
 const offer = (codes?: string[]) => codes?.map(value => ({ title: value, value }))
 function formOf(choice: string) {
@@ -59,4 +59,21 @@ test('answers go out with the free texts of what is still chosen', () => {
     6: ensureAnswer({ freeTextMap: { D: 'alone' } }),
   }
   expect(encodeAnswers(answers)).toEqual({ 1: 'D;xyz', 2: 'A', 3: 'D,A,B;;t', 4: 'A', 5: ' as typed ' })
+})
+
+test('of a saved form, only answers that the applicant sees go out', () => {
+  const questionList = ['TEXT', 'RADIO', 'MULTI', 'RADIO', 'SLIDER'].map((answerType, i) =>
+    question(answerType, { questionPublishId: i + 1 }),
+  )
+  const saved = {
+    1: ensureAnswer({ value: 'Because' }),
+    2: ensureAnswer({ value: 'D', freeTextMap: { D: 'xyz', E: 'gone' } }),
+    3: ensureAnswer({ values: ['E', 'B', 'A'] }),
+    4: ensureAnswer({ value: 'E' }),
+    5: ensureAnswer({ value: '7' }),
+    6: ensureAnswer({ value: 'of the last questionnaire' }),
+  }
+  const form = { ...defaultForm, questionnaireAnswers: saved }
+  const shown = withShownAnswers(form, { questionnairePublishId: 1, sectionList: [{ questionList }] })
+  expect(encodeAnswers(shown.questionnaireAnswers)).toEqual({ 1: 'Because', 2: 'D;xyz', 3: 'B,A' })
 })

@@ -3,7 +3,7 @@ import { AC_GROUP_TYPE, PLATFORM_CODE } from '@/core/constants'
 import { isRecord, isText } from '@/core/util/is'
 import { textsOf } from '@/i18n'
 import { isCent, type Option } from '../accountGroups'
-import { type Answers, buildEmptyAnswer, ensureAnswer, faultOf, questionsOf } from './answers'
+import { type Answers, ensureAnswer, faultOf, questionsOf, shownAnswer } from './answers'
 
 const t = textsOf('surveyForm')
 const { MT4, MT5 } = PLATFORM_CODE
@@ -37,11 +37,14 @@ export function readSavedForm(saved: Record<string, unknown>): AcInformation {
   }
 }
 
-export function withEmptyAnswers(form: AcInformation, questionnaire?: Questionnaire): AcInformation {
-  const lacking = questionsOf(questionnaire).filter(question => !form.questionnaireAnswers[question.questionPublishId])
-  if (!lacking.length) return form
-  const empty = Object.fromEntries(lacking.map(question => [question.questionPublishId, buildEmptyAnswer()]))
-  return { ...form, questionnaireAnswers: { ...form.questionnaireAnswers, ...empty } }
+/** With an answer to each question, and no others: nothing is sent that the applicant doesn't see. */
+export function withShownAnswers(form: AcInformation, questionnaire?: Questionnaire): AcInformation {
+  if (!questionnaire) return form
+  const answers = questionsOf(questionnaire).map(question => {
+    const { questionPublishId: id } = question
+    return [id, shownAnswer(question, ensureAnswer(form.questionnaireAnswers[id]))]
+  })
+  return { ...form, questionnaireAnswers: Object.fromEntries(answers) }
 }
 
 const optionsOf = (values: string[]): Option[] => values.map(value => ({ title: value, value }))

@@ -20,8 +20,8 @@ import {
   noWarnings,
   readSavedForm,
   validate,
-  withEmptyAnswers,
   withGroup,
+  withShownAnswers,
 } from './form'
 
 const { REGISTER_SURVEY } = ASYNC_STORAGE_KEY
@@ -47,7 +47,7 @@ export function useSurveyForm(accRegId: number | string = 0, accRegType: AccRegT
   const commission = useCommission(accRegId)
 
   const acInformation = useMemo(
-    () => consistent(withEmptyAnswers(entered, questionnaire), groups),
+    () => consistent(withShownAnswers(entered, questionnaire), groups),
     [entered, questionnaire, groups],
   )
   useEffect(() => {
