@@ -7,6 +7,7 @@ export default {
   region: 'area',
   language: 'language',
   createLink: 'Create link',
+  linksBlocked: 'No links can be created for this introducer account at present.',
   accountGroup: 'Account Group',
   import: 'Import',
 }

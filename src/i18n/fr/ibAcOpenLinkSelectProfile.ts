@@ -7,6 +7,7 @@ export default {
   region: 'Région',
   language: 'Langue',
   createLink: 'Créer le lien',
+  linksBlocked: 'Ce compte IB ne permet pas de créer de lien pour le moment.',
   accountGroup: 'Groupe de comptes',
   import: 'Importer',
 }

@@ -7,6 +7,7 @@ export default {
   region: '地域',
   language: '言語',
   createLink: 'リンクを作成',
+  linksBlocked: '現在、このIB口座ではリンクを作成できません。',
   accountGroup: '口座グループ',
   import: '読み込む',
 }

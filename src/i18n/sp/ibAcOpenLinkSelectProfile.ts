@@ -7,6 +7,7 @@ export default {
   region: 'Región',
   language: 'Idioma',
   createLink: 'Crear enlace',
+  linksBlocked: 'Por ahora no se pueden crear enlaces para esta cuenta de IB.',
   accountGroup: 'Grupo de cuentas',
   import: 'Importar',
 }

@@ -7,6 +7,7 @@ export default {
   region: 'ภูมิภาค',
   language: 'ภาษา',
   createLink: 'สร้างลิงก์',
+  linksBlocked: 'ขณะนี้ไม่สามารถสร้างลิงก์สำหรับบัญชีผู้แนะนำนี้ได้',
   accountGroup: 'กลุ่มบัญชี',
   import: 'นำเข้า',
 }

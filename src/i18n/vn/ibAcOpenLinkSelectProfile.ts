@@ -7,6 +7,7 @@ export default {
   region: 'Khu vực',
   language: 'Ngôn ngữ',
   createLink: 'Tạo liên kết',
+  linksBlocked: 'Hiện không thể tạo liên kết cho tài khoản IB này.',
   accountGroup: 'Nhóm tài khoản',
   import: 'Áp dụng',
 }

@@ -7,6 +7,7 @@ export default {
   region: '地区',
   language: '语言',
   createLink: '生成链接',
+  linksBlocked: '该介绍人账号目前无法生成链接。',
   accountGroup: '账户组别',
   import: '导入',
 }

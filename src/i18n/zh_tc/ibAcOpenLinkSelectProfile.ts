@@ -7,6 +7,7 @@ export default {
   region: '地區',
   language: '語言',
   createLink: '建立連結',
+  linksBlocked: '此介紹人帳號目前無法建立連結。',
   accountGroup: '帳戶組別',
   import: '匯入',
 }

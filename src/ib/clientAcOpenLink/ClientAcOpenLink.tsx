@@ -18,7 +18,8 @@ export function ClientAcOpenLink() {
       isScrolling
       footer={
         <CreateLinkButton
-          disabled={!model.isDataValid || model.isClientRegBlocked}
+          isBlocked={model.isClientRegBlocked}
+          disabled={!model.isDataValid}
           isLoading={model.isCreating}
           onPress={model.onPressCreateClientLink}
         />

@@ -28,7 +28,8 @@ export function IBAccountOpenLink({ route }: ScreenProps<'IB_OPEN_LINK'>) {
       isContent
       footer={
         <CreateLinkButton
-          disabled={!model.isDataValid || model.isClientRegBlocked}
+          isBlocked={model.isClientRegBlocked}
+          disabled={!model.isDataValid}
           isLoading={model.isCreating}
           onTouch={model.onTouchCreateIBLink}
           onPress={create}

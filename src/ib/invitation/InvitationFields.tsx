@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { textsOf } from '@/i18n'
-import { Button, DropDownSelector } from '@/ui'
+import { Button, CustomText, DropDownSelector } from '@/ui'
 import type { Option } from './terms'
 import type { InvitationForm } from './useInvitation'
 
@@ -52,9 +52,16 @@ export function InvitationFields({ model }: { model: Model }) {
 }
 
 /** `onTouch` runs before the touch takes the focus from a text field; the button's own `onPressIn` comes after that. */
-type ButtonProps = { disabled: boolean; isLoading: boolean; onTouch?: () => void; onPress: () => unknown }
+type ButtonProps = {
+  /** The IB account may not invite at present. */
+  isBlocked: boolean
+  disabled: boolean
+  isLoading: boolean
+  onTouch?: () => void
+  onPress: () => unknown
+}
 
-export const CreateLinkButton = ({ onTouch, ...button }: ButtonProps) => (
+export const CreateLinkButton = ({ isBlocked, disabled, onTouch, ...button }: ButtonProps) => (
   <View
     onStartShouldSetResponderCapture={() => {
       onTouch?.()
@@ -62,8 +69,13 @@ export const CreateLinkButton = ({ onTouch, ...button }: ButtonProps) => (
     }}
     style={styles.footer}
   >
-    <Button title={t('createLink')} {...button} />
+    {isBlocked && (
+      <CustomText accessibilityLiveRegion="polite" tone="brand" size="xs" style={styles.message}>
+        {t('linksBlocked')}
+      </CustomText>
+    )}
+    <Button title={t('createLink')} disabled={disabled || isBlocked} {...button} />
   </View>
 )
 
-const styles = StyleSheet.create({ footer: { padding: 12 } })
+const styles = StyleSheet.create({ footer: { gap: 8, padding: 12 }, message: { textAlign: 'center' } })

@@ -105,6 +105,7 @@ describe.each([
     await open()
     expect(backEnd.received(LIMITATION)).toMatchObject([{ targetId: '2', action: `BLOCK_${invited}_REG` }])
     expect(create().props.accessibilityState.disabled).toBe(isBlocked)
+    expect(!!screen.queryByText(/^No links can be created/)).toBe(isBlocked)
   })
 
   test('keeps the IB account chosen last, whether an earlier load ends later or a later one fails', async () => {
