@@ -4,9 +4,10 @@ import type { ProviderRating } from '@/core/api/useCopyTrade'
 import { colors } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useApp, useCopyTrading } from '@/core/state'
-import { textsOf, translator } from '@/i18n'
-import { Button, CustomText, cardPage, LoginWarningPopUp, Page, PullToRefresh, SearchBox, TextTabs } from '@/ui'
+import { textsOf } from '@/i18n'
+import { cardPage, LoginWarningPopUp, Page, PullToRefresh, SearchBox, TextTabs } from '@/ui'
 import { CopyTradeRole } from '../../codes'
+import { LoadFailed } from '../../LoadFailed'
 import { useTabTracking } from '../useTabTracking'
 import { BecomeProviderBtn } from './BecomeProviderBtn'
 import { LoadingText } from './LoadingText'
@@ -90,20 +91,7 @@ function CopyTradingChildren() {
   )
 }
 
-function LoadFailed({ onRetry }: { onRetry: () => unknown }) {
-  return (
-    <View style={styles.failed}>
-      <CustomText tone="light" size="sm">
-        {translator.t('alert.unexpectedError')}
-      </CustomText>
-      <Button title={translator.t('common.retry')} style={styles.retry} onPress={onRetry} />
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
-  failed: { alignItems: 'center', gap: 12, paddingVertical: 24 },
-  retry: { width: 'auto', minWidth: 160, paddingHorizontal: 24 },
   top: { paddingBottom: 4 },
   applied: { color: colors.lightText },
   below: { minHeight: 160 }, // holds the suggestions, which take no touches outside of it

@@ -5,6 +5,7 @@ import { type CopyTradeSubscription, copyTrade } from '@/core/api/useCopyTrade'
 import { colors } from '@/core/palette'
 import { textsOf, translator } from '@/i18n'
 import { EmptyList, PullToRefresh, TabBar, tabPage, useAppTheme } from '@/ui'
+import { LoadFailed } from '../../../LoadFailed'
 import { DropDownHistory, DropDownTrade, FeeRow } from './rows'
 import { type OrderList, useOrderList } from './useOrderList'
 
@@ -66,6 +67,7 @@ export function CopyTradingInfoOrderList({ subscription }: { subscription: CopyT
 }
 
 function Rows<Row>({ name, list, children }: { name: string; list: OrderList<Row>; children: ReactNode }) {
+  if (!list.rows.length && list.hasFailed) return <LoadFailed onRetry={list.refresh} />
   if (!list.rows.length) return <EmptyList text={translator.t('position.noDataMsg')} />
   return (
     <ScrollView

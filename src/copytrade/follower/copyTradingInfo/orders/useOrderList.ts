@@ -10,7 +10,7 @@ type Fetch<Row> = (chain: Chain, page: { top: number; skip: 0 }) => Promise<{ da
 /** A list that grows by asking again from the top for more; it has ended when it gets another number of rows. */
 export function useOrderList<Row>(fetch: Fetch<Row>) {
   const [isPulled, setPulled] = useState(false)
-  const { rows, loading, load, listProps } = usePager<Row>({
+  const { rows, loading, hasFailed, load, listProps } = usePager<Row>({
     async fetchPage({ page, ...chain }) {
       const top = page * PAGE
       const answer = await fetch(chain, { top, skip: 0 })
@@ -23,7 +23,14 @@ export function useOrderList<Row>(fetch: Fetch<Row>) {
     setPulled(byPull)
     return load()
   }
-  return { rows, isRefreshing: isPulled && loading === 'first', refresh: reload(false), pull: reload(true), listProps }
+  return {
+    rows,
+    hasFailed: hasFailed && !loading,
+    isRefreshing: isPulled && loading === 'first',
+    refresh: reload(false),
+    pull: reload(true),
+    listProps,
+  }
 }
 
 export type OrderList<Row> = ReturnType<typeof useOrderList<Row>>
