@@ -32,8 +32,11 @@ type Column = keyof typeof columns
 export type Flow = AppOptions & {
   /** How often the broker has accepted each call in the end. What only sets values is repeated by a further try. */
   writes: Record<string, number>
-  /** Those of them that make something, or end it: the broker must never accept one twice for the same thing. */
-  makes?: string[]
+  /**
+   * Those of them that make something, or end it: the broker must never accept one twice for the same thing. Empty where
+   * a second time changes nothing.
+   */
+  makes: string[]
   /** Two values to submit; without them nobody can submit another one. */
   values?: [string, string]
   /** The call during which the user goes back; the last one otherwise. */
@@ -235,7 +238,7 @@ async function writesSince(sandbox: Sandbox, before: number) {
 }
 
 /** Nothing was made twice, and the last word is the value that the user saw last. */
-async function checkBroker(sandbox: Sandbox, { makes = [], values = ['', ''] }: Flow, before: number, last: string) {
+async function checkBroker(sandbox: Sandbox, { makes, values = ['', ''] }: Flow, before: number, last: string) {
   const accepted = (await writesSince(sandbox, before)).filter(({ status }) => status === 200)
   const made = accepted.filter(({ name }) => makes.includes(name)).map(({ name, text }) => `${name} ${text}`)
   assert.deepEqual(made, [...new Set(made)], 'the broker did the same thing twice')

@@ -59,7 +59,7 @@ async function open(page: Page, dice: Dice, name: ScreenName, params: object) {
 const symbols = ['EURUSD-', 'GBPUSD-', 'XAUUSD']
 
 /** Each gives what was pressed; it throws when the screen doesn't let the user get that far. */
-type Place = (trading: Trading, dice: Dice, lots: number) => Promise<Press>
+export type Place = (trading: Trading, dice: Dice, lots: number) => Promise<Press>
 
 /** The press that sends the order. */
 const press = (last: Locator, how = soon) =>
@@ -94,7 +94,7 @@ const byForm: Place = async ({ page }, dice, roundLot) => {
   return { ...placed, fields, button: place, ...(await press(place)) }
 }
 
-const pending: Place = async ({ page }, dice, roundLot) => {
+export const pending: Place = async ({ page }, dice, roundLot) => {
   const isBuy = dice.chance(0.5)
   const price = dice.between(1600, 1700) // gold stands above 1900 and below 2800
   await open(page, dice, 'PLACE_ORDER', { symbol: 'XAUUSD', orderType: 'limit', selectedAction: isBuy ? 'ask' : 'bid' })
@@ -150,7 +150,12 @@ const changeOrder: Place = async (trading, dice) => {
   return { kind: 'update', success: 'Modification successful.', fields: { orderId, openPrice }, ...change }
 }
 
-export const ways = { quickly, byForm, pending, closePosition, deleteOrder, changeOrder }
+/** The ways to send each kind of order request. */
+export const ways: Record<OrderKind, Place[]> = {
+  add: [quickly, byForm, pending, closePosition],
+  cancel: [deleteOrder],
+  update: [changeOrder],
+}
 
 // --- What the app shows of an account --------------------------------------------------------------------------------
 

@@ -57,6 +57,7 @@ export async function main(patterns) {
     step('Lint')
     await check('lint', tool('biome', ['check']))
     await check('order of folders', run(process.execPath, ['scripts/lint-order.mjs']))
+    await check('steps left out', run(process.execPath, ['scripts/lint-steps.mjs']))
   }
   step('Unit and component tests')
   results.push({ name: 'unit and component tests', ...(await unitTests(patterns)) })

@@ -66,6 +66,7 @@ testFlows({
   'another copy strategy': {
     user: 'alice@korvel.test',
     writes: { 'PATCH /subscriptions/:id': 1 },
+    makes: [],
     values: ['0.25', '0.5'],
     async walk({ page, submit, value }) {
       await openCopy(page)

@@ -23,6 +23,7 @@ testFlows({
   'an invitation link': {
     ...asBroker,
     writes: { 'POST /api/acs/token/generate': 1 },
+    makes: [],
     values: ['Hong Kong', 'Thailand'],
     async walk({ page, submit, value }) {
       await page.getByTestId('deposits').getByText('$').waitFor()
@@ -34,6 +35,7 @@ testFlows({
   "a sub-IB's link, with its plan saved": {
     ...asBroker,
     writes: { 'POST /api/acs/preference': 1, 'POST /api/acs/token/generate': 1 },
+    makes: [],
     values: ['Partners', 'Friends'],
     leftAt: 'POST /api/acs/preference',
     async walk({ page, submit, value }) {
@@ -49,6 +51,7 @@ testFlows({
   'deleting a plan': {
     ...asBroker,
     writes: { 'POST /api/acs/preference': 1 },
+    makes: [],
     async prepare(page) {
       await openBuilder(page)
       await namePlan(page, 'Partners')

@@ -9,6 +9,7 @@ type ContactChange = { row: string; provedBy: string; field: string; values: [st
 const contactChange = ({ row, provedBy, field, values }: ContactChange): Flow => ({
   user: alice,
   writes: { ...codes(2), 'POST /api/as/acc-update': 1 },
+  makes: ['POST /api/as/acc-update'],
   values,
   async walk({ page, submit, value }) {
     await openPersonal(page, 'Modify Personal Information')
@@ -51,6 +52,7 @@ testFlows({
   'a new home address': {
     user: alice,
     writes: { 'PATCH /api/cs/client/:id': 1 },
+    makes: [],
     values: ['9 Quay Street', '12 Harbour Road'],
     async walk({ page, submit, value }) {
       await openPersonal(page, 'Modify Personal Information')
@@ -63,6 +65,7 @@ testFlows({
   'a new password': {
     user: alice,
     writes: { ...codes(1), 'POST /api/acs/reset-password': 1 },
+    makes: [],
     values: ['Fresh12', 'Fresher34'],
     async walk({ page, submit, value }) {
       await openPersonal(page, 'Change Password')
@@ -75,6 +78,7 @@ testFlows({
   'a new leverage': {
     user: alice,
     writes: { 'POST /api/as/leverage': 1 },
+    makes: [],
     values: ['200', '100'],
     async walk({ page, submit, value }) {
       await openPersonal(page, 'Leverage Ratio')

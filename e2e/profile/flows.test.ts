@@ -70,6 +70,7 @@ testFlows({
   'deleting a wallet': {
     user: 'kenji@korvel.test',
     writes: { 'DELETE /api/cs/crypto-wallet/:id': 1 },
+    makes: [],
     async walk({ page, submit }) {
       await openFunding(page)
       const ask = () => button(page, 'Delete Everyday').click()

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict'
 import { type Dice, diceOf } from '../../sandbox/world/dice'
 import { kindOfRequest, MT4_RETURN_CODE } from '../../src/gateway/protocol'
 import { browserTest } from '../harness'
-import { type Press, seeBooks, watchAlerts, ways } from '../trader'
+import { type Place, type Press, pending, seeBooks, watchAlerts, ways } from '../trader'
 import { accounts, pickAccount, type Trading, type Trouble, troubles } from '../troubles'
 
 /** `SEED=4711 npm test faults` repeats a run. */
@@ -57,25 +57,19 @@ async function pressAgain(trading: Trading, { button, isDouble }: Press) {
 }
 
 /** Places orders, one right after the other. The user waits until the app has told what became of them. */
-async function place(
-  trading: Trading,
-  dice: Dice,
-  chosen: (keyof typeof ways)[],
-  lots: number,
-  strikes?: Promise<unknown>,
-) {
+async function place(trading: Trading, dice: Dice, chosen: Place[], lots: number, strikes?: Promise<unknown>) {
   const turn: Turn = { from: Date.now(), presses: [], told: [] }
   const story: string[] = []
   for (const [i, way] of chosen.entries()) {
-    const press = await ways[way](trading, dice, Number((lots + i * 0.25).toFixed(2))).catch(
-      error => `${way}: ${String(error).split('\n')[0]}`,
+    const press = await way(trading, dice, Number((lots + i * 0.25).toFixed(2))).catch(
+      error => `${way.name}: ${String(error).split('\n')[0]}`,
     )
     if (typeof press === 'string') {
       story.push(press)
       continue
     }
     turn.presses.push(press)
-    story.push(`${way} ${JSON.stringify(press.fields)}${press.isUnsure ? ' (unsure)' : ''}`)
+    story.push(`${way.name} ${JSON.stringify(press.fields)}${press.isUnsure ? ' (unsure)' : ''}`)
     // Who leaves while the market is checked wants no order: the user stays until it has left, or couldn't.
     await until(1800, async () => {
       const sent = await sentSince(trading, turn.from)
@@ -109,7 +103,7 @@ async function placeAmid(kinds: Trouble[], trading: Trading, dice: Dice, lots: n
     await pause(/desk|repl|refused order/.test(kind) ? 0 : own.between(0, 1500))
     await troubles[kind](trading, own)
   })
-  const all = [...(Object.keys(ways) as (keyof typeof ways)[]), 'pending' as const]
+  const all = [...Object.values(ways).flat(), pending]
   const chosen = dice.chance(0.4) ? [dice.pick(all), dice.pick(all)] : [dice.pick(all)]
   return place(trading, dice, chosen, lots, Promise.all(strikes))
 }
@@ -189,7 +183,7 @@ async function trade(trading: Trading, story: string[]) {
     await seeBooks(trading, 25_000)
   }
   await checkOrders(trading, turns)
-  for (const [i, way] of (['quickly', 'byForm', 'pending', 'closePosition'] as const).entries()) {
+  for (const [i, way] of ways.add.entries()) {
     // Whatever the dice have brought so far, these two meet a slow desk and a second press.
     if (i < 2) await sandbox.order('/sandbox/gateway/fault', { on: 'R05', deskMs: 2500 })
     const last = await place(trading, dice, [way], (i + 51) / 100)

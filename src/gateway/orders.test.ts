@@ -1,6 +1,6 @@
 import { gateway } from '@/testing'
 import { isOrderOut, type OrderResult, sendOrder } from './orders'
-import type { AddOrderFields, GatewayMessage, TradeOrder } from './protocol'
+import { type AddOrderFields, type GatewayMessage, type OrderKind, orderKinds, type TradeOrder } from './protocol'
 import { onReply } from './replies'
 
 const position = (orderId: number, symbol: string, given = {}) =>
@@ -191,6 +191,24 @@ test.each<{ what: string; send: () => Promise<OrderResult>[]; steps: [GatewayMes
     await pass(10)
     expect(sent.map((_, i) => wordOf(results[i])).join(' ')).toBe(expected)
   }
+})
+
+const kinds = Object.keys(orderKinds) as OrderKind[]
+test.each(kinds)('a request of the kind "%s" goes its own way and takes its own answer alone', async kind => {
+  const own = Object.values(orderKinds[kind])
+  const others = kinds.filter(other => other !== kind).map(other => orderKinds[other])
+  expect(others.flatMap(other => Object.values(other)).filter(id => own.includes(id))).toEqual([])
+  await logIn()
+  let result: OrderResult | undefined
+  sendOrder(kind, '210001', { ...fields, orderId: 1 } as never).then(given => {
+    result = given
+  })
+  for (const { reply } of others) gateway.push(no(reply))
+  await pass(10)
+  expect(wordOf(result)).toBe('out')
+  gateway.push(no(orderKinds[kind].reply))
+  await pass(10)
+  expect(wordOf(result)).toBe('refused')
 })
 
 test('what the books show is done, though its answer stays away; anything else is lost', async () => {
