@@ -171,7 +171,7 @@ const sessionOf = (connection: Connection) => ({
   account: connection.account,
   send,
   log,
-  listed: awaitLogin,
+  proceed: () => connection.isLoggedIn || awaitLogin(),
   refuse(msgId: string, rtnCode: number) {
     clearTimeout(loginTimeout)
     connection.isRefused = true

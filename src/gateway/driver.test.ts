@@ -487,6 +487,19 @@ describe('a connection', () => {
       expect(accountsOfLogins()).toEqual(['A', 'A', 'A'])
     },
   )
+
+  test('has all the time for its log-in that a slow line takes, as long as it goes on', async () => {
+    gateway.on(MSGID.LOGIN_REQUEST, [])
+    gateway.on(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, [])
+    await start()
+    for (const answer of [{ msgId: 'RA02', rtnCode: 0 }, { dataId: 'D02a' }, { dataId: 'D02b' }, { dataId: 'D03' }]) {
+      await pass(12_000)
+      gateway.push({ msgId: 'R04', data: [], ...answer })
+    }
+    await pass(60_000)
+    expect(failures()).toEqual([])
+    expect(accountsOfLogins()).toEqual(['A'])
+  })
 })
 
 test.each([

@@ -8,7 +8,7 @@ const session: Session = {
   account: '7',
   send: (destination, payload) => !!sent.push([destination, payload]),
   refuse: () => {},
-  listed: () => {},
+  proceed: () => {},
   accept: () => {},
   log: () => {},
 }

@@ -21,8 +21,8 @@ export type Session = {
   send: (destination: string, payload: Record<string, unknown>) => boolean
   /** The log-in was refused with this code. */
   refuse: (msgId: string, rtnCode: number) => void
-  /** The symbol list has come, and with it the log-in's last step. */
-  listed: () => void
+  /** The log-in goes on: an answer or a part of the download has come. */
+  proceed: () => void
   /** The log-in is complete. */
   accept: () => void
   log: (level: 'info' | 'warn', ...values: unknown[]) => void
@@ -62,14 +62,15 @@ export function responseMessageHandler(message: GatewayMessage, session: Session
       return
     case MSGID.LOGIN_RESPONSE:
       if (rtnCode !== 0) return session.refuse(msgId, rtnCode ?? MT4_RETURN_CODE.GENERAL_ERROR)
+      session.proceed()
       download(account, send)
       return emptyLists()
     case MSGID.INITIAL_DATA_DOWNLOAD_RESPONSE: {
+      session.proceed()
       const fill = blocks[dataId ?? '']
       if (fill) return fill(message.data)
       if (dataId === MSGID.CON_GROUP) return
       if (dataId !== MSGID.CON_SYMBOL) break
-      session.listed()
       fillSymbols(symbolsOf(message.data))
       send(EVENT.SEND_RATE_SUBSCRIPTION_REQUEST, snapshots(account, getAllSupportedSymbols()))
       send(EVENT.SEND_LOGIN_COMPLETE_REQUEST, { msgId: MSGID.LOGIN_COMPLETE_REQUEST, account })

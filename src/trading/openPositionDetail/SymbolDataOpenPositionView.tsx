@@ -40,7 +40,7 @@ export function SymbolDataOpenPositionView({ order, position }: { order: TradeOr
       </View>
       <View style={styles.row}>
         {figure(order.openPrice, translator.t('closePositionTab.openPrice'))}
-        {figure(price, translator.t('closePositionTab.price'), priceColor)}
+        {figure(price || '-', translator.t('closePositionTab.price'), priceColor)}
         {figure(appendPriceSymbol(pnl, quote.digits), translator.t('closePositionTab.pnl'), pnlColor)}
       </View>
     </Card>

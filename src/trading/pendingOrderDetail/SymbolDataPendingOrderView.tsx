@@ -14,7 +14,7 @@ export function SymbolDataPendingOrderView({ order }: { order: TradeOrder }) {
   const present = useQuote(order.symbol, quote => (sideOf(order.cmd) === 'buy' ? quote.ask : quote.bid) ?? 0)
   const price = (label: KeyIn<'deleteOrderTab'>, value: number) => (
     <View style={styles.column}>
-      <Amount size="xl">{round(value, digits)}</Amount>
+      <Amount size="xl">{value ? round(value, digits) : '-'}</Amount>
       <CustomText tone="light" style={styles.label}>
         {translator.t(`deleteOrderTab.${label}`)}
       </CustomText>

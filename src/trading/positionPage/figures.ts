@@ -3,14 +3,15 @@ import { round } from '@/core/util/round'
 import { profitOf, type QuoteOf, type TradeOrder, useCurrency, useFiguresInFront } from '@/gateway'
 import { sideOf } from '../rules'
 
-/** The price at which a position would close or a pending order would fill now. */
+/** The price at which a position would close or a pending order would fill now; a dash before the first quote. */
 export function useFloatingPrice({ symbol, cmd }: TradeOrder, isPending: boolean) {
   const isAsk = (sideOf(cmd) === 'buy') === isPending
   return useFiguresInFront(
     useCallback(
       (quoteOf: QuoteOf) => {
-        const { bid = 0, ask = 0, digits } = quoteOf(symbol)
-        return round(isAsk ? ask : bid, digits)
+        const { bid, ask, digits } = quoteOf(symbol)
+        const price = isAsk ? ask : bid
+        return price ? round(price, digits) : '-'
       },
       [symbol, isAsk],
     ),
