@@ -30,6 +30,7 @@ export function LongList<Row>(props: Props<Row>) {
   const { data, renderItem, ListHeaderComponent, ListEmptyComponent, maintainVisibleContentPosition, ref, ...rest } =
     props
   const scroller = useRef<ScrollView>(null)
+  const looks = useLooks(scroller)
   useImperativeHandle(ref, () => ({
     scrollToOffset: ({ offset, animated }) => scroller.current?.scrollTo({ y: offset, animated: !!animated }),
   }))
@@ -42,30 +43,50 @@ export function LongList<Row>(props: Props<Row>) {
       {ListHeaderComponent}
       {!data.length && ListEmptyComponent}
       {Array.from({ length: Math.ceil(data.length / BLOCK) }, (_, n) => (
-        <Block key={n} scroller={scroller} rows={rowsFrom(n * BLOCK)} />
+        <Block key={n} looks={looks} rows={rowsFrom(n * BLOCK)} />
       ))}
     </ScrollView>
   )
 }
 
-type BlockProps = { scroller: RefObject<ScrollView | null>; rows: () => ReactNode }
+/** How far from the window rows are drawn, and after how much scrolling that is looked at again. */
+const [NEAR, STEP] = [1500, 500]
+
+type Look = (view: DOMRect) => void
+
+/** One look at all blocks serves thousands of rows: an observer for each would cost a slow phone its frames. */
+function useLooks(scroller: RefObject<ScrollView | null>) {
+  const [looks] = useState(() => new Set<Look>())
+  useEffect(() => {
+    const list = scroller.current as unknown as Element | null
+    if (!list?.addEventListener) return // as in unit tests
+    let last = 0
+    const look = () => {
+      if (Math.abs(list.scrollTop - last) < STEP) return
+      last = list.scrollTop
+      const view = list.getBoundingClientRect()
+      if (view.height) for (const each of looks) each(view) // a covered list has none
+    }
+    list.addEventListener('scroll', look, { passive: true })
+    return () => list.removeEventListener('scroll', look)
+  }, [scroller, looks])
+  return looks
+}
 
 /** Far from the window it is an empty box of the same height, unless the keyboard is in it. */
-function Block({ scroller, rows }: BlockProps) {
+function Block({ looks, rows }: { looks: Set<Look>; rows: () => ReactNode }) {
   const box = useRef<View>(null)
   const [emptyHeight, setEmptyHeight] = useState<number>()
   useEffect(() => {
-    const [root, element] = [scroller.current, box.current] as unknown[] as [Element | null, Element | null]
-    if (!element || typeof IntersectionObserver === 'undefined') return // as in unit tests
-    const look = ([entry]: IntersectionObserverEntry[]) => {
-      const { width = 0, height } = entry?.boundingClientRect ?? {}
-      if (entry?.isIntersecting) setEmptyHeight(undefined)
-      else if (width && !element.contains(document.activeElement)) setEmptyHeight(height) // a covered list has no width
+    const look = (view: DOMRect) => {
+      const element = box.current as unknown as Element
+      const { top, bottom, height } = element.getBoundingClientRect()
+      const isNear = bottom > view.top - NEAR && top < view.bottom + NEAR
+      setEmptyHeight(isNear || element.contains(document.activeElement) ? undefined : height)
     }
-    const observer = new IntersectionObserver(look, { root, rootMargin: '3000px 0px' })
-    observer.observe(element)
-    return () => observer.disconnect()
-  }, [scroller])
+    looks.add(look)
+    return () => void looks.delete(look)
+  }, [looks])
   return (
     <View ref={box} style={{ height: emptyHeight }}>
       {emptyHeight === undefined && rows()}
