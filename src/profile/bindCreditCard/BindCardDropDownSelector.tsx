@@ -1,3 +1,5 @@
+import type { Ref } from 'react'
+import type { View } from 'react-native'
 import { type DropDownItem, DropDownSelector, FormField } from '@/ui'
 
 type Props = {
@@ -10,6 +12,7 @@ type Props = {
   warning: string
   onPress: (value: string) => void
   isRow: boolean
+  fieldRef: Ref<View>
 }
 
 const tracking = {
@@ -19,8 +22,8 @@ const tracking = {
   itemField: 'title',
 } as const
 
-export const BindCardDropDownSelector = ({ value, warning, isRow, ...selector }: Props) => (
-  <FormField caption={selector.header} message={warning} isRow={isRow}>
+export const BindCardDropDownSelector = ({ value, warning, isRow, fieldRef, ...selector }: Props) => (
+  <FormField caption={selector.header} message={warning} isRow={isRow} fieldRef={fieldRef}>
     <DropDownSelector
       {...selector}
       hiddenHeader

@@ -18,7 +18,7 @@ const ROWS_FROM_WIDTH = 520
 /** The application for a bank account that money is paid out to. */
 export function BindCreditCard() {
   const form = useBindCreditCard()
-  const { cardInfo, cardInfoErrMsg: messages, change, location } = form
+  const { cardInfo, cardInfoErrMsg: messages, change, location, scrollRef, placeRef } = form
   const { isDark } = useAppTheme()
   const isRow = useWindowDimensions().width >= ROWS_FROM_WIDTH
   const idOf = useTrackingIds('BindCreditCard')
@@ -31,6 +31,7 @@ export function BindCreditCard() {
     onBlur: () => form.endEditing(name),
     autoCorrect: false,
     isRow,
+    fieldRef: placeRef(name),
   })
   const marked = (placeholder: string, isRequired?: boolean) =>
     isRequired ? `${placeholder} (${t('required')})` : placeholder
@@ -45,7 +46,15 @@ export function BindCreditCard() {
     </View>
   )
   return (
-    <Page title={t('title')} isContent isScrolling rightBtnImage={null} footer={footer} style={cardPage.body}>
+    <Page
+      title={t('title')}
+      isContent
+      isScrolling
+      scrollRef={scrollRef}
+      rightBtnImage={null}
+      footer={footer}
+      style={cardPage.body}
+    >
       <CustomText tone="core" size="sm">
         {t('agree')}
       </CustomText>
@@ -59,6 +68,7 @@ export function BindCreditCard() {
           warning={messages.bankArea}
           onPress={bankArea => change({ bankArea, withdrawalBank: '' })}
           isRow={isRow}
+          fieldRef={placeRef('bankArea')}
         />
         <BindCardDropDownSelector
           header={t('withdrawalBank')}
@@ -69,6 +79,7 @@ export function BindCreditCard() {
           warning={messages.withdrawalBank}
           onPress={withdrawalBank => change({ withdrawalBank })}
           isRow={isRow}
+          fieldRef={placeRef('withdrawalBank')}
         />
         <FormInput
           {...input('bankAccount')}
@@ -93,7 +104,12 @@ export function BindCreditCard() {
             <OutsideCheck btnKey="swiftValidation" title={t('validationSwiftCode')} url={config.SWIFT_CHECK_URL} />
           </View>
         )}
-        <FormField caption={t('supportDocuments') || 'Support Documents'} message={form.proofMessage} isRow={isRow}>
+        <FormField
+          caption={t('supportDocuments') || 'Support Documents'}
+          message={form.proofMessage}
+          isRow={isRow}
+          fieldRef={placeRef('proofs')}
+        >
           <Button
             disabled={form.isRunning}
             onPress={form.handlePickFiles}

@@ -4,17 +4,20 @@ import { textsOf } from '@/i18n'
 
 const t = textsOf('bindCreditCard')
 
-/** The form's values; its messages have the same keys. */
+/** The form's values, in the order of the screen; its messages have the same keys. */
 export const emptyCardInfo = {
   bankArea: '',
   withdrawalBank: '',
   bankAccount: '',
   bankAccName: '',
   bankAddress: '',
-  swiftCode: '',
   iban: '',
+  swiftCode: '',
 }
 export type CardInfo = typeof emptyCardInfo
+
+export const firstFault = (messages: CardInfo) =>
+  (Object.keys(emptyCardInfo) as (keyof CardInfo)[]).find(name => messages[name])
 
 export const asAccountNumber = (text: string) => text.replace(/[^0-9]/g, '').slice(0, 19)
 

@@ -5,16 +5,17 @@ import { accountStageStore } from '@/core/state'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { type Photo, pickPhotos } from '@/platform/photos'
-import { useOneRun } from '@/ui'
+import { useOneRun, usePageScroll } from '@/ui'
 import { bindPayout } from '../payoutBinding'
 import { nameOfNameless, sendApplication } from './application'
-import { type CardInfo, emptyCardInfo, messagesOf, trimmed } from './cardInfo'
+import { type CardInfo, emptyCardInfo, firstFault, messagesOf, trimmed } from './cardInfo'
 import { useBankOptions } from './useBankOptions'
 
 /** The form of a new bank account: its values, proofs and messages, and the submission. */
 export function useBindCreditCard() {
   const { run, isRunning } = useOneRun()
   const { replace } = useFlowNavigation()
+  const { scrollRef, placeRef, scrollToPlace } = usePageScroll<keyof CardInfo | 'proofs'>()
   const [cardInfo, setCardInfo] = useState(emptyCardInfo)
   const [cardInfoErrMsg, setMessages] = useState(emptyCardInfo)
   const [proofs, setProofs] = useState<Photo[]>([])
@@ -42,7 +43,9 @@ export function useBindCreditCard() {
       const required = { isSwiftCodeRequired: !!isSwiftRequired, isIbanRequired: !!isIbanRequired }
       const messages = await messagesOf(info, required, chain)
       setMessages(messages)
-      if (Object.values(messages).some(Boolean) || !proofs.length || !clientId) return
+      const fault = firstFault(messages) ?? (proofs.length ? undefined : 'proofs')
+      if (fault) return scrollToPlace(fault) // "Submit" stands below the page, wherever that is scrolled to
+      if (!clientId) return
       // The typed codes serve the checks alone; the back end gets the SWIFT code of its own list.
       const requestBody = {
         bankAccNo: info.bankAccount,
@@ -66,6 +69,8 @@ export function useBindCreditCard() {
 
   return {
     ...options,
+    scrollRef,
+    placeRef,
     cardInfo,
     cardInfoErrMsg,
     change,
