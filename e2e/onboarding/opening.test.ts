@@ -206,9 +206,15 @@ browserTest('a client with the document of a broker goes on with the old account
   await showDocumentOf(page, sandbox, DAO)
   await button(page, 'Cancel').click()
   await openWizard(page)
-  await page.getByRole('radio', { name: /^Old Account.*dao@korvel.test/ }).click()
-  await next(page)
-  await enterCode(page, 'dao@korvel.test')
+  const chooseOld = async () => {
+    await page.getByRole('radio', { name: /^Old Account.*dao@korvel.test/ }).click()
+    await next(page)
+    await enterCode(page, 'dao@korvel.test')
+  }
+  await chooseOld()
+  await page.getByText('+84-912345678').waitFor()
+  await reopen(page)
+  await chooseOld()
   await enterCode(page, '+84-912345678')
   await confirmIdentity(page)
   await submitQuestionnaire(page)

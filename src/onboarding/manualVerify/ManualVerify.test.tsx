@@ -255,9 +255,25 @@ test('the choice of the old account holds after a lost answer, without another c
   await enterCode()
   backEnd.on(RECORD, backEnd.data({ ...known, duplicateUserInfo, duplicateUserEmailVerified: true }))
   await enterCode()
+  expect(await getData('REGISTER_OLD_ACCOUNT')).toBe('5')
   await pressAgain('Next')
+  expect(await getData('REGISTER_OLD_ACCOUNT')).toBeUndefined()
   expect([backEnd.calls(APPLY).length, backEnd.calls(VERIFY_OTHER).length]).toEqual([2, 2])
   expect(heading()).toBe('Upload address proof')
+})
+
+test.each([
+  { registration: '5', step: undefined },
+  { registration: '4', step: 'Upload address proof' },
+])('the old account, chosen for $registration, is offered again after a break', async ({ registration, step }) => {
+  await storeData('REGISTER_OLD_ACCOUNT', registration)
+  await open({
+    ...known,
+    duplicateUserInfo: { duplicateUserEmail: 'old@korvel.test' },
+    duplicateUserEmailVerified: true,
+  })
+  expect(heading()).toBe(step)
+  expect(!!screen.queryByRole('radio', { name: /^Old Account/ })).toBe(!step)
 })
 
 describe('the identity document', () => {

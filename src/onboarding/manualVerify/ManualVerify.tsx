@@ -9,6 +9,7 @@ import { Page, usePageScroll } from '@/ui'
 import { closableHeader, stepPage } from '../stepParts'
 import { useLeaveWarning } from '../useLeaveWarning'
 import { CurrentStep } from './CurrentStep'
+import { keepOption } from './duplicates'
 import { DocumentAccountSelectionPopUp, DuplicateIDErrorPopUp } from './popUps/duplicatePopUps'
 import { ImagePickerMethodPopUp } from './popUps/ImagePickerMethodPopUp'
 import { cancelReg, openWizard } from './registration'
@@ -49,7 +50,8 @@ export function ManualVerify() {
 }
 
 function PopUps({ wizard, onBack }: { wizard: Wizard; onBack: () => void }) {
-  const { set, goToStep, leave } = wizard.visit()
+  const visit = wizard.visit()
+  const { set, goToStep, leave } = visit
   const { pickerTarget, accRegType, errorPopUp, selectionPopUp, selectedOption } = useStore(wizard.store)
   const user = useAccountStage(s => s.authenticatedUser)
 
@@ -60,6 +62,7 @@ function PopUps({ wizard, onBack }: { wizard: Wizard; onBack: () => void }) {
     else openAppSettings()
   }
   function confirmOption() {
+    keepOption(visit, selectedOption)
     set({ selectionPopUp: selectionPopUp && { ...selectionPopUp, isShown: false } })
     goToStep(MANUAL_VERIFY_PAGES.DUPLICATED_EMAIL_VERIFY_OTP, { resetHistory: true })
   }

@@ -7,7 +7,7 @@ import { once } from '@/core/http/once'
 import { underOverlay } from '@/core/overlay'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
-import { handleDuplicatedUserInfo, isOfOldUser } from './duplicates'
+import { handleDuplicatedUserInfo, isOfOldUser, keepOption } from './duplicates'
 import { buildPersonalInfoRequestBody, formOfReading, isSamePersonalInfoRequestBody } from './personalInfo'
 import { lacksBrokersChoice, needsNoAddress, switchToCorrespondingStep } from './registration'
 import { MANUAL_VERIFY_PAGES as PAGES } from './tables'
@@ -52,6 +52,7 @@ export async function handleDuplicateUserConfirm(visit: Visit) {
   const { changeDuplicateUserClientAccountTeam: changeTeam } = accountRegisterApi
   if (record?.accRegType === ACC_REG_TYPE.IB && !(await visit.ask(changeTeam, { accRegId, isChangeTeam: true }))) return
   if (selectedOption === 'OLD' && !(await goOnAsOldUser(visit, accRegId))) return
+  keepOption(visit)
   visit.set({ selectionPopUp: undefined, selectedOption: undefined })
   await switchToCorrespondingStep(visit)
 }

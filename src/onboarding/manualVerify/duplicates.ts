@@ -1,8 +1,9 @@
 import type { AccountRegistration, DuplicateUser } from '@/core/api/types'
 import { listOf } from '@/core/api/wire'
 import { ACC_REG_TYPE } from '@/core/applications'
+import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
 import { textIn } from '@/core/util/typed'
-import type { Visit } from './wizard'
+import type { DuplicateOption, Visit, WizardState } from './wizard'
 
 const IB_ACCOUNT = 1
 const UNCOUNTED_ACCOUNT = 2
@@ -24,9 +25,17 @@ export const isOfOldUser = ({ duplicateUserInfo: other, contactInfo: own }: Acco
     own?.mobileNoArea === other.duplicateUserMobileNoArea &&
     own?.mobileNo === other.duplicateUserMobileNo)
 
+/** Keeps the choice of the old account until it is applied. The back end doesn't know of it, and a break may come. */
+export function keepOption({ get, set }: Visit, option?: DuplicateOption) {
+  const oldAccountFor = option === 'OLD' ? String(get().accRegId) : ''
+  set({ oldAccountFor })
+  storeData(ASYNC_STORAGE_KEY.REGISTER_OLD_ACCOUNT, oldAccountFor)
+}
+
 /** The other user of a registration, unless the matter is settled. */
-export function openDuplicateOf(record: AccountRegistration) {
-  const isSettled = record.isPersonalInfoVerified && record.duplicateUserEmailVerified
+export function openDuplicateOf(record: AccountRegistration, { accRegId, oldAccountFor }: WizardState) {
+  const isOldWanted = oldAccountFor === String(accRegId)
+  const isSettled = !isOldWanted && record.isPersonalInfoVerified && record.duplicateUserEmailVerified
   return isSettled || isOfOldUser(record) ? undefined : record.duplicateUserInfo
 }
 

@@ -15,6 +15,7 @@ import { once } from '@/core/http/once'
 import { underOverlay } from '@/core/overlay'
 import type { ContactType } from '@/core/routes'
 import { accountStageStore } from '@/core/state'
+import { ASYNC_STORAGE_KEY, getData } from '@/core/storage'
 import { trackingClass } from '@/core/tracking'
 import { textIn } from '@/core/util/typed'
 import { translator } from '@/i18n'
@@ -47,7 +48,10 @@ export const openWizard = (visit: Visit) =>
     const applications = (await visit.ask(getAccountClient, { hiddenAlert: true }))?.data
     if (!applications) return visit.failedHandler()
     const { BASIC_ACC_OPENING } = ApplicationClientAppType
-    visit.set({ basicAccOpenId: applications.find(({ appType }) => appType === BASIC_ACC_OPENING)?.id })
+    visit.set({
+      basicAccOpenId: applications.find(({ appType }) => appType === BASIC_ACC_OPENING)?.id,
+      oldAccountFor: await getData(ASYNC_STORAGE_KEY.REGISTER_OLD_ACCOUNT),
+    })
     const found = openRegistrationIn(applications)
     if (found) await takeUp(visit, found)
     else await beginRegistration(visit)
@@ -106,7 +110,7 @@ function goOnFrom(visit: Visit, record: AccountRegistration) {
     verifyResult: record.idDocuments?.docVerifyResult,
     documentCountry: textIn(personalInfo?.nationality) || 'CN',
   })
-  if (handleDuplicatedUserInfo(visit, openDuplicateOf(record))) return
+  if (handleDuplicatedUserInfo(visit, openDuplicateOf(record, visit.get()))) return
   if (personalInfo) {
     const form = formOfRecord(personalInfo)
     visit.set({ personalInfo: form, documentReading: record.isPersonalInfoVerified ? form : undefined })

@@ -15,7 +15,7 @@ export type Nationality = { desc: string; value: string }
 export type OtpData = { action: 'VERIFY'; type: ContactType; receiver: string }
 export type DuplicateOption = 'OLD' | 'NEW'
 
-/** Everything that outlives a step. None of it is stored: the next opening asks the back end again. */
+/** Everything that outlives a step. Of it only `oldAccountFor` is stored: the next opening asks the back end again. */
 export type WizardState = {
   step?: WizardStep
   history: WizardStep[]
@@ -44,6 +44,8 @@ export type WizardState = {
   /** It is kept, hidden, while the other user's codes are asked for. */
   selectionPopUp?: { isShown: boolean; duplicateUser: DuplicateUser }
   selectedOption?: DuplicateOption
+  /** The registration that is to go over to the old account, chosen perhaps before a break, until it has. */
+  oldAccountFor?: string
 }
 
 const LEAVE_DELAY_MS = 1000
