@@ -23,7 +23,13 @@ export const showTabs = () => rootNavigationRef.navigate(SCREENS.MAIN, undefined
 export function useMarketCheck() {
   const { isFocused, addListener } = useAppNavigation()
   const [checks] = useState(numbered)
-  useEffect(() => addListener('blur', checks.end), [addListener, checks])
+  useEffect(() => {
+    const endListening = addListener('blur', checks.end)
+    return () => {
+      endListening()
+      checks.end() // the screen may go on with another symbol
+    }
+  }, [addListener, checks])
   /** Only "open" lets an order through. Who has left the screen meanwhile wants none, even when he is back. */
   const [askMarket] = useState(() => async (symbolName: string) => {
     const isWanted = checks.next()

@@ -148,6 +148,21 @@ test.each(['', 'and comes back '])('whoever leaves %swhile the market is asked s
   expect(sent()).toEqual([])
 })
 
+test('another form that opens in its place while the market is asked sends no order', async () => {
+  await open('market', 'bid')
+  let answer = (_: object) => {}
+  backEnd.on(HOURS, () => new Promise(done => (answer = done as never)))
+  type('Lot Size (Lots)', '1')
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Place Order' })))
+  await settle()
+  await act(async () =>
+    rootNavigationRef.navigate('PLACE_ORDER', { symbol, orderType: 'market', selectedAction: 'ask' }),
+  )
+  answer(backEnd.data({ isOpen: true }) as object)
+  await act(() => new Promise(done => setTimeout(done, 20)))
+  expect(sent()).toEqual([])
+})
+
 test('a refused order keeps the form, and a press while it is out does nothing', async () => {
   await open('market')
   gateway.on('R05', [])

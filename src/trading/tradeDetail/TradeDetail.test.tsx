@@ -1,11 +1,12 @@
 import { StackActions } from '@react-navigation/native'
 import { type RouteParams, rootNavigationRef, SCREENS } from '@/core/routes'
-import { authStore, systemContextStore } from '@/core/state'
+import { authStore, systemContextStore, tradeRelatedStore } from '@/core/state'
 import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
 import {
   act,
   backEnd,
   fillSymbols,
+  fireEvent,
   gateway,
   logInTrader,
   openRoute,
@@ -59,6 +60,23 @@ test('a press that finds the market closed takes the buttons away', async () => 
   backEnd.on(HOURS, backEnd.data({ isOpen: false }))
   await press(/Buy/)
   expect(screen.queryByRole('button', { name: /Buy/ })).toBeNull()
+})
+
+test('a press for one symbol sends no order for the next, whose market is asked meanwhile', async () => {
+  tradeRelatedStore.setState({ tradeMode: 'SINGLE_CLICK' })
+  await open()
+  pushQuote('XAUUSD', { bid: 1900 })
+  const answers: ((reply: object) => void)[] = []
+  backEnd.on(HOURS, () => new Promise(done => answers.push(done as never)))
+  fireEvent.changeText(screen.getByLabelText('Lot Size'), '1')
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: /Buy$/ })))
+  await act(async () => rootNavigationRef.navigate('TRADE_DETAIL', { symbol: 'XAUUSD', isLandscapeModeOn: false }))
+  await act(async () => {
+    for (const answer of answers) answer(backEnd.data({ isOpen: true }) as object)
+  })
+  await wait()
+  expect(gateway.ordered('R05')).toEqual([])
+  expect(screen.getByLabelText('Lot Size')).toHaveProp('value', '')
 })
 
 /** Without the request for all symbols that follows the log-in. */

@@ -70,7 +70,12 @@ function Upright({ symbol }: { symbol: string }) {
         {news && <NewsDropdown sections={news.sections} isOpen={isNewsOpen} />}
       </View>
       <View style={[appTheme.cardBgColor, { paddingBottom: bottom }]}>
-        <QuickTrading symbol={symbol} isShown={isMarketOpen && !isNewsOpen} onMarketClosed={closeMarket} />
+        <QuickTrading
+          key={symbol} // neither lot nor first tap are meant for another one
+          symbol={symbol}
+          isShown={isMarketOpen && !isNewsOpen}
+          onMarketClosed={closeMarket}
+        />
         {!isMarketOpen && !isNewsOpen && (
           <View style={styles.closed}>
             <CustomText style={styles.closedText}>{translator.t('chart.marketClose')}</CustomText>
