@@ -133,7 +133,7 @@ export function useConversation(contactId: number) {
       const notice = { refId: `${contactId}_${messageId}`, memberId: other.id, username: own?.name, content: text }
       chain.ask(messageApi.sendMessageNotification, { type: 'MESSAGE_SEND', ...notice })
     }
-    if (messageId) feed.loadNewest()
+    feed.loadNewest()
     return !!messageId
   }
 

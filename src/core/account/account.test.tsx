@@ -539,6 +539,25 @@ describe('log-out', () => {
     expect(backEnd.calls(LOGOUT).map(bearerOf)).toEqual(['ann-2'])
   })
 
+  test.each([
+    { next: 'bob', unregistered: 1 },
+    { next: 'ann', unregistered: 0 },
+  ] as const)(
+    'without a network the broker hears of it afterwards; $next is in by then',
+    async ({ next, unregistered }) => {
+      await start()
+      network.set({ isConnected: false })
+      authStore.getState().setNeedForceLogout({ value: true })
+      await pass(60_000)
+      expect(seen()).toMatchObject({ accessToken: '', client: undefined })
+      accountStageStore.setState({ clientInfo: { id: next === 'ann' ? 1 : 2 } })
+      network.set({ isConnected: true })
+      await pass(3000)
+      expect(backEnd.calls('POST /app/app-api/app/mem-setting')).toHaveLength(unregistered)
+      expect(backEnd.calls(LOGOUT).map(bearerOf)).toEqual(['ann-2'])
+    },
+  )
+
   test('a silent request that meets the expiry says so, and a renewed token takes the phone off the list', async () => {
     await start()
     backEnd.on(LOGIN, always({ accessToken: 'ann-3' }))

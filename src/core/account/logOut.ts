@@ -16,6 +16,7 @@ import {
 import { endLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, removeData } from '@/core/storage'
 import { hideToast, toast } from '@/core/toast'
+import { onNetworkChange, readNetwork } from '@/platform/network'
 import { initAccountInformation } from './load'
 
 /** Clears the user's data from the stores, and closes pop-ups that concern the user. */
@@ -81,12 +82,29 @@ export function logOut() {
 type Former = { accessToken: string; refreshToken: string; companyId: string; memberId: string; hasExpired: boolean }
 const PATIENCE_MS = 2000
 
-/** Unregisters this phone from the member's push notifications, then ends the session at the back end. */
+async function whenOnline() {
+  const state = await readNetwork().catch(() => undefined)
+  if (state?.isConnected !== false) return
+  await new Promise<void>(done => {
+    const end = onNetworkChange(({ isConnected }) => {
+      if (!isConnected) return
+      end()
+      done()
+    })
+  })
+}
+
+/**
+ * Unregisters this phone from the member's push notifications, then ends the session at the back end. After a log-out
+ * without a network both wait for it: whoever has the phone by then must not read the member's messages.
+ */
 async function signOff({ accessToken: held, refreshToken, companyId, memberId, hasExpired }: Former) {
+  await whenOnline()
   // Both requests need a valid token.
   const renewed = hasExpired && refreshToken && (await loginApi.loginByRefreshToken({ requestBody: { refreshToken } }))
   const accessToken = renewed && renewed.kind === 'done' ? renewed.data.accessToken : held
-  if (memberId) {
+  const isBack = String(accountStageStore.getState().clientInfo?.id) === memberId // and wants his notices
+  if (memberId && !isBack) {
     const requestBody = { memberId, companyId, accessToken, pushToken: '' }
     const isTold = memberSettingApi.updateMemberSetting({ accessToken, requestBody })
     await Promise.race([isTold, new Promise(done => setTimeout(done, PATIENCE_MS))])
