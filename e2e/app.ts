@@ -12,6 +12,8 @@ export type AppOptions = {
   isDark?: boolean
   /** The browser's, "en-US" without one. */
   language?: string
+  /** All texts at twice their size, as phones offer it to those who see badly. */
+  hasLargeFonts?: boolean
   /** The campaign pop-up, which covers the tabs until it is closed. */
   hasCampaign?: boolean
 }
@@ -70,12 +72,20 @@ export async function tokensOf(email: string, sandbox: Sandbox) {
 }
 
 /** An empty page, ready to go to `sandbox.url`. */
-export async function openApp({ user, stored, isDark, language = 'en-US', hasCampaign = false }: AppOptions = {}) {
+export async function openApp({
+  user,
+  stored,
+  isDark,
+  language = 'en-US',
+  hasLargeFonts = false,
+  hasCampaign = false,
+}: AppOptions = {}) {
   const { url, outside, stop } = await startSandbox({ web: process.env.WEB_BUILD, isQuiet: true })
   const sandbox = ordersFor(url, outside)
   await sandbox.order('/sandbox/content', { popup: hasCampaign })
   const context = await (await openBrowser()).newContext({
     ...phone,
+    isMobile: hasLargeFonts, // a desktop browser has no such setting
     locale: language,
     colorScheme: isDark ? 'dark' : 'light',
   })
@@ -98,5 +108,13 @@ export async function openApp({ user, stored, isDark, language = 'en-US', hasCam
     if (window !== window.top) return // the pages inside the app have no storage
     if (!localStorage.length) for (const [key, value] of given) localStorage.setItem(key, value)
   }, entries)
+  if (hasLargeFonts)
+    await context.addInitScript(() =>
+      document.addEventListener('DOMContentLoaded', () => {
+        const style = document.createElement('style')
+        style.textContent = '* { text-size-adjust: 200% !important }'
+        document.head.append(style)
+      }),
+    )
   return { page: await context.newPage(), sandbox, close }
 }

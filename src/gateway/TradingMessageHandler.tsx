@@ -1,9 +1,10 @@
 import { useEffect } from 'react'
-import { AccessibilityInfo, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import Svg, { Circle, Path } from 'react-native-svg'
 import { colors, fontSize } from '@/core/palette'
 import { TradeToastType } from '@/core/routes'
 import { useApp } from '@/core/state'
+import { announceAlert } from '@/platform/screenReader'
 import { CustomText, Layer, Passing } from '@/ui'
 import { failureText, hideTradingToast, tradingToastStore } from './tradingToast'
 import { watchErrors } from './watchErrors'
@@ -26,7 +27,7 @@ export function TradingMessageHandler() {
 
 function Panel({ text, isFailure }: { text: string; isFailure: boolean }) {
   const { top } = useApp(s => s.appInsets)
-  useEffect(() => AccessibilityInfo.announceForAccessibility(text), [text])
+  useEffect(() => announceAlert(text), [text])
   return (
     <Passing leaves="up" onSwipe={hideTradingToast}>
       <View style={[styles.panel, isFailure && styles.failure, { paddingTop: top + 5 }]}>
@@ -45,7 +46,7 @@ function Panel({ text, isFailure }: { text: string; isFailure: boolean }) {
 /** What lasts leaves the header free, and lets every press through. */
 function Strip({ text }: { text: string }) {
   const { top } = useApp(s => s.appInsets)
-  useEffect(() => AccessibilityInfo.announceForAccessibility(text), [text])
+  useEffect(() => announceAlert(text), [text])
   return (
     <View pointerEvents="none" style={[styles.strip, { top: top + HEADER_HEIGHT }]}>
       <CustomText accessibilityRole="alert" style={styles.stripText}>

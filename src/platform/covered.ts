@@ -1,4 +1,19 @@
+import type { HostInstance } from 'react-native'
+import { readFrom } from './screenReader'
+
+let pressed: HostInstance | undefined
+/** A dialog that closes gives the reader back to the button that opened it. */
+export const notePress = (view: unknown) => {
+  pressed = view as HostInstance | undefined
+}
+
 /** Screen readers are kept out of what a dialog covers by the views themselves. */
-export const keepFocusOut =
-  (_covered: unknown): (() => void) =>
-  () => {}
+export function keepFocusOut(_covered: unknown): () => void {
+  const opener = pressed
+  return () => void readFrom(opener)
+}
+
+/** On phones the title of a dialog is read first. */
+export const takeFocus = (_layer: unknown) => {}
+/** A button that is off for a while keeps the reader's place. */
+export const keepPlace = (_button: unknown) => () => {}

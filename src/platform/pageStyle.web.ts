@@ -7,10 +7,14 @@ html { overscroll-behavior: none }
 /** React Native's twin for browsers takes the space bar for buttons only, and scrolls the page at all of these. */
 const pressedBySpace = ['checkbox', 'radio', 'switch', 'tab']
 
+/** It also leaves the Enter key on links to the browser, which presses only those with an address. */
+const isPress = (key: string, role: string | null) =>
+  key === ' ' ? pressedBySpace.includes(role ?? '') : key === 'Enter' && role === 'link'
+
 function onKey(event: KeyboardEvent) {
   const { key, repeat, target } = event
-  if (key !== ' ' || !(target instanceof HTMLElement)) return
-  if (!pressedBySpace.includes(target.getAttribute('role') ?? '')) return
+  if (!(target instanceof HTMLElement) || target.hasAttribute('href')) return
+  if (!isPress(key, target.getAttribute('role'))) return
   event.preventDefault()
   if (!repeat) target.click()
 }
@@ -25,6 +29,22 @@ export function stylePage(isDark: boolean) {
   sheet.textContent = rules
   document.head.append(sheet)
   addEventListener('keydown', onKey)
+}
+
+const languages = {
+  zh_cn: 'zh-Hans',
+  zh_tc: 'zh-Hant',
+  en: 'en',
+  th: 'th',
+  vn: 'vi',
+  sp: 'es',
+  fr: 'fr',
+  jp: 'ja',
+}
+
+/** Screen readers choose their voice by it. */
+export function setPageLanguage(locale: keyof typeof languages | '') {
+  if (locale && typeof document !== 'undefined') document.documentElement.lang = languages[locale]
 }
 
 /** On a large screen the app is a column in the middle, until something wants all the room there is. */

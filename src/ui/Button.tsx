@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo } from 'react'
+import { type ReactNode, useLayoutEffect, useMemo, useRef } from 'react'
 import {
   ActivityIndicator,
   Pressable,
@@ -10,7 +10,9 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { activeOpacity, borderRadius, colors, flex, fontSize, margin } from '@/core/palette'
+import { keepPlace, notePress } from '@/platform/covered'
 import { GesturePressable } from '@/platform/gestures'
+import { buttonRole } from '@/platform/screenReader'
 import { ArrowDown, ArrowRight, ArrowUp } from './arrows'
 import { CustomText } from './CustomText'
 import { useAppTheme } from './theme'
@@ -45,7 +47,7 @@ type Props = Omit<PressableProps, 'children' | 'style' | 'onPress' | 'disabled' 
 
 const PRESS_INTERVAL_MS = 1000
 
-type PressEvent = { nativeEvent: { pageX?: number; pageY?: number } }
+type PressEvent = { currentTarget?: unknown; nativeEvent: { pageX?: number; pageY?: number } }
 
 let lastDeletion = { at: Number.NEGATIVE_INFINITY, x: 0, y: 0 }
 const FINGER_WIDTH = 24
@@ -112,6 +114,7 @@ export function Button({
     if (now - last.pressedAt < PRESS_INTERVAL_MS) return
     if (isDeletion && isSecondDeletion(now, event)) return
     last.pressedAt = now
+    notePress(event?.currentTarget)
     if (name) trackPress(name, customField)
     return onPress?.()
   }
@@ -125,14 +128,17 @@ export function Button({
   const pressed = { opacity: isTitled ? 0.8 : activeOpacity }
   const labelStyle = [styles.label, textStyle]
   const Area = isGestureButton ? GesturePressable : Pressable
+  const area = useRef<View>(null)
+  useLayoutEffect(() => (isOff ? keepPlace(area.current) : undefined), [isOff])
   return (
     <Area
-      accessibilityRole="button"
+      ref={area}
       aria-disabled={isOff}
       aria-busy={isTitled && isLoading}
       {...keys}
       {...(isChosen !== undefined && chosenState(isChosen))}
       {...(rest as object)}
+      accessibilityRole={buttonRole(rest.accessibilityRole)}
       disabled={isOff}
       onPress={press}
       style={({ pressed: isPressed }: { pressed: boolean }) => [look, isPressed && pressed]}

@@ -1,3 +1,4 @@
+import type { Ref } from 'react'
 import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native'
 import { colors, fontSize as sizes } from '@/core/palette'
 import { useApp } from '@/core/state'
@@ -38,6 +39,7 @@ type Props = TextProps & {
   tone?: TextTone
   /** Font size and line height. */
   size?: TextSize
+  ref?: Ref<Text>
 }
 
 const ownFaces: Partial<Record<string, [regular: string, weighted: string]>> = {

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { pageByMouse } from '@/platform/mousePaging'
-import { useWidth } from '@/ui'
+import { mustStandStill, useWidth } from '@/ui'
 
 type Props = {
   pages: ReactNode[]
@@ -17,18 +17,20 @@ export function Pager({ pages, everyMs, marks, testID }: Props) {
   const view = useRef<ScrollView>(null)
   const { width, onLayout } = useWidth()
   const [page, setPage] = useState(0)
+  /** By a finger, or by the keyboard's focus. */
   const [isHeld, setHeld] = useState(false)
   const count = pages.length
 
   useEffect(() => pageByMouse(view.current), [])
   useEffect(() => {
     if (!everyMs || count < 2 || isHeld) return
-    const timer = setInterval(() => view.current?.scrollTo({ x: ((page + 1) % count) * width }), everyMs)
+    const turn = () => !mustStandStill() && view.current?.scrollTo({ x: ((page + 1) % count) * width })
+    const timer = setInterval(turn, everyMs)
     return () => clearInterval(timer)
   }, [everyMs, count, isHeld, page, width])
 
   return (
-    <View onLayout={onLayout}>
+    <View onLayout={onLayout} onFocus={() => setHeld(true)} onBlur={() => setHeld(false)}>
       <ScrollView
         ref={view}
         testID={testID}

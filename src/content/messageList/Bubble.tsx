@@ -5,7 +5,7 @@ import { bearer } from '@/core/http/httpRequest'
 import { colors, flex, margin } from '@/core/palette'
 import { useAuth } from '@/core/state'
 import { getFormattedDate } from '@/core/util/locale'
-import { translator } from '@/i18n'
+import { labelled, translator } from '@/i18n'
 import { Icon } from '@/images'
 import { usePrivatePicture } from '@/platform/privatePicture'
 import { CustomText, useAppTheme } from '@/ui'
@@ -15,11 +15,13 @@ import type { ChatItem } from './chatItems'
 type Props = {
   item: ChatItem
   isOwn: boolean
+  /** Who wrote it; the eye sees that by side and colour. */
+  name: string
   /** When the message before it was sent; the first of a day stands under its date. */
   previousAt?: number
 }
 
-export const Bubble = memo(function Bubble({ item: { text, image, createdAt }, isOwn, previousAt }: Props) {
+export const Bubble = memo(function Bubble({ item: { text, image, createdAt }, isOwn, name, previousAt }: Props) {
   const { appTheme } = useAppTheme()
   const day = createdAt ? getFormattedDate(createdAt) : ''
   const ground = isOwn ? styles.own : [styles.other, appTheme.cardBgColor2]
@@ -30,7 +32,13 @@ export const Bubble = memo(function Bubble({ item: { text, image, createdAt }, i
           {day}
         </CustomText>
       )}
-      <View testID={isOwn ? 'own-message' : 'other-message'} style={[styles.bubble, ground]}>
+      <View
+        accessible
+        role="group"
+        aria-label={`${labelled(name, text || translator.t('message.attachment'))}, ${clockTime(createdAt)}`}
+        testID={isOwn ? 'own-message' : 'other-message'}
+        style={[styles.bubble, ground]}
+      >
         {image ? (
           <Photo uri={image} />
         ) : (

@@ -1,6 +1,8 @@
-import { memo, type RefObject, useCallback, useRef } from 'react'
+import { memo, type RefObject, useCallback, useEffect, useRef } from 'react'
 import { FlatList, type ListRenderItem, StyleSheet, View } from 'react-native'
 import { flex, margin } from '@/core/palette'
+import { labelled, translator } from '@/i18n'
+import { announce } from '@/platform/screenReader'
 import { Spinner } from '@/ui'
 import { Bubble } from './Bubble'
 import { Composer } from './Composer'
@@ -14,8 +16,11 @@ type History = {
   onLoadOlder: () => unknown
 }
 
+type Names = { own: string; other: string }
+
 type Props = {
   ownId: number
+  names: Names
   history: History
   isSendingPhoto: boolean
   /** Resolves with whether the text was sent. */
@@ -23,13 +28,14 @@ type Props = {
   onPressAttachment: () => unknown
 }
 
-export function ChatView({ ownId, history, isSendingPhoto, onSendMessage, onPressAttachment }: Props) {
+export function ChatView({ ownId, names, history, isSendingPhoto, onSendMessage, onPressAttachment }: Props) {
   const list = useRef<FlatList<ChatItem>>(null)
+  useTold(ownId, names.other, history)
   const showNewest = () => list.current?.scrollToOffset({ offset: 0, animated: false })
   return (
     <>
       {history.hasLoaded ? (
-        <Bubbles list={list} ownId={ownId} {...history} />
+        <Bubbles list={list} ownId={ownId} own={names.own} other={names.other} {...history} />
       ) : (
         <View style={styles.waiting}>
           <Spinner />
@@ -54,15 +60,41 @@ const keyOf = ({ id }: ChatItem) => String(id)
 /** A reader who has scrolled back stays where he is when a message comes; one at the newest end follows it. */
 const keepPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: 80 }
 
-type BubblesProps = History & { ownId: number; list: RefObject<FlatList<ChatItem> | null> }
+/** Tells screen readers of each message that comes from the other while the conversation is open. */
+function useTold(ownId: number, other: string, { messages, hasLoaded }: History) {
+  const newest = useRef<number>(undefined)
+  useEffect(() => {
+    if (!hasLoaded) return
+    const told = newest.current
+    newest.current = Math.max(told ?? 0, ...messages.map(({ id }) => id))
+    if (told === undefined) return
+    const news = messages.filter(({ id, user }) => id > told && user.id !== ownId)
+    for (const { text } of news.reverse()) announce(labelled(other, text || translator.t('message.attachment')))
+  }, [hasLoaded, messages, ownId, other])
+}
+
+type BubblesProps = History & Names & { ownId: number; list: RefObject<FlatList<ChatItem> | null> }
 
 /** Upside down, so that older pages join the list's end and move nothing. Only rows near the window are mounted. */
-const Bubbles = memo(function Bubbles({ list, ownId, messages, isLoadingOlder, onLoadOlder }: BubblesProps) {
+const Bubbles = memo(function Bubbles({
+  list,
+  ownId,
+  own,
+  other,
+  messages,
+  isLoadingOlder,
+  onLoadOlder,
+}: BubblesProps) {
   const renderItem = useCallback<ListRenderItem<ChatItem>>(
     ({ item, index }) => (
-      <Bubble item={item} isOwn={item.user.id === ownId} previousAt={messages[index + 1]?.createdAt} />
+      <Bubble
+        item={item}
+        isOwn={item.user.id === ownId}
+        name={item.user.id === ownId ? own : other}
+        previousAt={messages[index + 1]?.createdAt}
+      />
     ),
-    [messages, ownId],
+    [messages, ownId, own, other],
   )
   return (
     <FlatList

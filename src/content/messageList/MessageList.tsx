@@ -16,8 +16,9 @@ function Conversation({ id }: { id: number }) {
   const { appTheme } = useAppTheme()
   const { clientId, room, status, isAnswering, isApproving, onApprove, onReject, ...chat } = useConversation(id)
   const isWaiting = status === 'NEW'
+  const { own, other } = room ? partiesOf(room, clientId) : {}
   return (
-    <Page title={room && partiesOf(room, clientId).other.name} rightBtnImage={null} withDividingLine>
+    <Page title={other?.name} rightBtnImage={null} withDividingLine>
       {isWaiting || status === 'REJECTED' ? (
         <View style={[styles.bar, appTheme.cardBgColor2]}>
           <CustomText tone="core" size="sm" style={styles.text}>
@@ -45,7 +46,7 @@ function Conversation({ id }: { id: number }) {
           )}
         </View>
       ) : (
-        <ChatView ownId={clientId} {...chat} />
+        <ChatView ownId={clientId} names={{ own: own?.name ?? '', other: other?.name ?? '' }} {...chat} />
       )}
     </Page>
   )

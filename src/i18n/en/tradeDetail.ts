@@ -5,6 +5,7 @@ export default {
   increase: 'Price Change',
   buy: 'Buy',
   sell: 'Sell',
+  armed: '%{side}: press again to send the order',
   lotPlaceholder: 'Input',
   hand: 'Lot Size',
   lots: 'Trade Size',

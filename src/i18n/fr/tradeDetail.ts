@@ -5,6 +5,7 @@ export default {
   increase: 'Variation',
   buy: 'Acheter',
   sell: 'Vendre',
+  armed: '%{side}\u00a0: appuyez à nouveau pour envoyer l’ordre',
   lotPlaceholder: 'Saisir',
   hand: 'lots',
   lots: 'Volume',

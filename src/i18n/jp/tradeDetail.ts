@@ -5,6 +5,7 @@ export default {
   increase: '変動率',
   buy: '買い',
   sell: '売り',
+  armed: '%{side}：もう一度押すと注文を送信します',
   lotPlaceholder: '入力',
   hand: 'Lot',
   lots: '取引数量',

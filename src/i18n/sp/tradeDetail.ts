@@ -5,6 +5,7 @@ export default {
   increase: 'Variación',
   buy: 'Comprar',
   sell: 'Vender',
+  armed: '%{side}: pulse de nuevo para enviar la orden',
   lotPlaceholder: 'Valor',
   hand: 'lotes',
   lots: 'Volumen',

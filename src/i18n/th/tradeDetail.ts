@@ -5,6 +5,7 @@ export default {
   increase: 'เปลี่ยนแปลง',
   buy: 'ซื้อ',
   sell: 'ขาย',
+  armed: '%{side}: กดอีกครั้งเพื่อส่งคำสั่ง',
   lotPlaceholder: 'กรอก',
   hand: 'ล็อต',
   lots: 'จำนวนล็อต',

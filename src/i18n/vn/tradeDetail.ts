@@ -5,6 +5,7 @@ export default {
   increase: 'Thay đổi',
   buy: 'Mua',
   sell: 'Bán',
+  armed: '%{side}: nhấn lần nữa để gửi lệnh',
   lotPlaceholder: 'Nhập',
   hand: 'lot',
   lots: 'Khối lượng giao dịch',

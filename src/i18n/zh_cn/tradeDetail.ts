@@ -5,6 +5,7 @@ export default {
   increase: '涨跌幅',
   buy: '买入',
   sell: '卖出',
+  armed: '%{side}：再按一次即发送订单',
   lotPlaceholder: '输入',
   hand: '手',
   lots: '交易手数',

@@ -5,6 +5,7 @@ export default {
   increase: '漲跌幅',
   buy: '買入',
   sell: '賣出',
+  armed: '%{side}：再按一次即送出訂單',
   lotPlaceholder: '輸入',
   hand: '手',
   lots: '交易手數',

@@ -44,7 +44,9 @@ export function slicesOf(rows: readonly ClientTradeShareRow[]): Slice[] {
     .map(({ symbolGroup, volume }) => ({ name: String(symbolGroup ?? ''), value: Number(volume) || 0 }))
     .sort((a, b) => b.value - a.value)
   return pieChartColors.flatMap((color, i) => {
-    const share = shares[i]
-    return share ? { ...share, color, text: share.value > 10 ? `${share.value.toFixed(1)}%` : undefined } : []
+    const own = shares[i]
+    if (!own) return []
+    const share = `${own.value.toFixed(1)}%`
+    return { ...own, color, share, text: own.value > 10 ? share : undefined }
   })
 }

@@ -36,4 +36,4 @@ export function UpdateContactAddress({ route }: ScreenProps<'UPDATE_CONTACT_ADDR
   )
 }
 
-const styles = StyleSheet.create({ line: { minHeight: 66, textAlignVertical: 'top' } })
+const styles = StyleSheet.create({ line: { minHeight: 86, paddingVertical: 10, textAlignVertical: 'top' } })

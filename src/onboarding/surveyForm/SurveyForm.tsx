@@ -4,7 +4,7 @@ import { margin } from '@/core/palette'
 import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
 import { toast } from '@/core/toast'
 import { textsOf } from '@/i18n'
-import { CustomText, Page, usePageScroll, useTrackingIds } from '@/ui'
+import { FieldMessage, Page, usePageScroll, useTrackingIds } from '@/ui'
 import { Consent } from '../Consent'
 import { closableHeader, NextButton } from '../stepParts'
 import { useLeaveWarning } from '../useLeaveWarning'
@@ -74,11 +74,7 @@ function Terms({ acInformation, setAcInformation, acInformationWarningMsg: warni
           t('agreementStart3'),
         ]}
       />
-      {!!warnings.tncRead && (
-        <CustomText accessibilityLiveRegion="polite" tone="brand" size="xs" style={styles.warning}>
-          {warnings.tncRead}
-        </CustomText>
-      )}
+      {!!warnings.tncRead && <FieldMessage style={styles.warning}>{warnings.tncRead}</FieldMessage>}
     </View>
   )
 }

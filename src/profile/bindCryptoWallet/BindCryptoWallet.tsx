@@ -106,7 +106,7 @@ function CustomRadioBtn({ btnText, isSelected }: { btnText: string; isSelected: 
 }
 
 const styles = StyleSheet.create({
-  fixed: { paddingHorizontal: 12, borderColor: 'transparent', borderRadius },
+  fixed: { paddingHorizontal: 12, paddingVertical: 10, borderColor: 'transparent', borderRadius },
   text: { flex: 1, minWidth: 0 }, // without the minimum a browser breaks no long word
   radio: { ...flex.row, gap: margin.xs },
 })

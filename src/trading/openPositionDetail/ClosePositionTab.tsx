@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { colors, fontSize } from '@/core/palette'
+import { fontSize } from '@/core/palette'
 import { trackTrading } from '@/core/trackTrading'
 import { appendPriceSymbol } from '@/core/util/trade'
 import { BUY_SELL_TYPE, CMD, ORDER_TYPE, sendOrder, showTradingToast } from '@/gateway'
 import { type KeyIn, textsOf, translator } from '@/i18n'
-import { Button, Card, CustomText, useAppTheme, useTrackingIds } from '@/ui'
+import { Button, Card, CustomText, FieldMessage, useAppTheme, useTrackingIds } from '@/ui'
 import { FormTab, type OrderTabProps, useTickColor } from '../orderDetail'
 import { acceptsClosingLot, check, closingSteps, numberOf, partOf, stepped, textOf } from '../rules'
 import { TradeInput } from '../stepper'
@@ -89,11 +89,7 @@ export function ClosePositionTab({ order, leave }: OrderTabProps) {
           disabledMinus={!lot || lot === '0' || lots === quote.lotMin}
         />
         <View>
-          {state === 'wrong' && (
-            <CustomText accessibilityLiveRegion="polite" style={styles.error}>
-              {t('invalidLotValue')}
-            </CustomText>
-          )}
+          {state === 'wrong' && <FieldMessage>{t('invalidLotValue')}</FieldMessage>}
           <CustomText tone="light" size="xs">{`${t('range')}≤${textOf(roundLot)}`}</CustomText>
         </View>
         <View style={styles.parts}>
@@ -116,7 +112,6 @@ export function ClosePositionTab({ order, leave }: OrderTabProps) {
 }
 
 const styles = StyleSheet.create({
-  error: { fontSize: fontSize.xs, lineHeight: 18, color: colors.primaryColor },
   parts: { flexDirection: 'row', gap: 8 },
   part: { flex: 1, borderRadius: 6, paddingVertical: 9, paddingHorizontal: 4, alignItems: 'center' },
   estimate: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 12 },

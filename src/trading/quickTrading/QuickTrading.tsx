@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
-import { colors, fontSize } from '@/core/palette'
+import { fontSize } from '@/core/palette'
 import { useTradeRelatedStore } from '@/core/state'
 import { asTyped } from '@/core/util/typed'
 import { useQuote } from '@/gateway'
 import { translator } from '@/i18n'
-import { ArrowDown, Button, CustomText, InputContainer, TextField, useAppTheme, useTrackingIds } from '@/ui'
+import { ArrowDown, Button, FigureField, InputContainer, useAppTheme, useTrackingIds } from '@/ui'
 import type { Side } from '../rules'
 import { LotSheet } from './LotSheet'
 import { SideButton } from './SideButton'
@@ -73,7 +73,7 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
       {tradeMode !== 'TWO_STEP' && (
         <View style={styles.lot}>
           <InputContainer style={styles.entry}>
-            <TextField
+            <FigureField
               value={lot}
               onChangeText={text => typeLot(asTyped(text))}
               onBlur={leaveField}
@@ -83,20 +83,20 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
               inputMode="decimal"
               isMontserrat={!!lot}
               bold
+              unit={translator.t('tradeDetail.hand')}
               style={styles.field}
             />
-            <CustomText numberOfLines={2} adjustsFontSizeToFit style={styles.unit}>
-              {translator.t('tradeDetail.hand')}
-            </CustomText>
           </InputContainer>
           <Button
             id={idOf('open_lot_modal')}
             accessibilityLabel={translator.t('tradeDetail.lots')}
             disabled={isLotFixed}
             onPress={openSheet}
-            style={[styles.open, appTheme.cardBgColor2]}
+            style={styles.open}
           >
-            <ArrowDown isDark={isDark} />
+            <View style={[styles.arrow, appTheme.cardBgColor2]}>
+              <ArrowDown isDark={isDark} />
+            </View>
           </Button>
           <LotSheet
             symbol={symbol}
@@ -118,10 +118,10 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8, padding: 8, borderTopWidth: StyleSheet.hairlineWidth },
-  lot: { flex: 1, minWidth: 0, gap: 4 },
-  entry: { flex: 1, minHeight: 0, padding: 0, paddingHorizontal: 4, gap: 2 },
-  // The lot is what will be sent: in a narrow row the unit gives way.
-  field: { minWidth: 52, textAlign: 'center', fontSize: fontSize.md, height: 34 },
-  unit: { flexShrink: 1, fontSize: 11, lineHeight: 14, color: colors.lightText },
-  open: { height: 24, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+  lot: { flex: 1, minWidth: 0 },
+  entry: { flexGrow: 1, paddingHorizontal: 4 },
+  field: { textAlign: 'center', fontSize: fontSize.md },
+  // Beside buttons that trade without asking, what is drawn takes presses around it too, down to the row's edge.
+  open: { height: 44, paddingTop: 4, paddingBottom: 8, marginBottom: -8 },
+  arrow: { flex: 1, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
 })

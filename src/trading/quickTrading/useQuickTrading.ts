@@ -11,9 +11,13 @@ import {
   showTradingToast,
   useReplies,
 } from '@/gateway'
+import { textsOf } from '@/i18n'
+import { announce } from '@/platform/screenReader'
 import { placeOrder, showTabs, useMarketCheck } from '../newOrder'
 import { acceptsLot, check, numberOf, onStep, type Side, textOf } from '../rules'
 import { useOrderRun } from '../useOrderRun'
+
+const t = textsOf('tradeDetail')
 
 /** A press whose market check runs. */
 type Press = {
@@ -96,6 +100,8 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
         }
         if (mine.mode === 'SINGLE_CLICK') return send(side, roundLot)
         armed[side] = mine.taps === 1
+        // Nothing shows it, and a screen reader makes one press of a double tap.
+        if (armed[side]) announce(t('armed', { side: t(side) }))
         return mine.taps === 2 ? send(side, roundLot) : undefined
       },
     }

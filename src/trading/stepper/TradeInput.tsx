@@ -1,8 +1,10 @@
+import { useEffect, useRef } from 'react'
 import { StyleSheet } from 'react-native'
 import { colors, fontSize } from '@/core/palette'
 import { asTyped } from '@/core/util/typed'
 import { translator } from '@/i18n'
-import { Button, IconAdd, IconMinus, InputContainer, TextField, useAppTheme, useIsLocked, useRouteName } from '@/ui'
+import { announce } from '@/platform/screenReader'
+import { Button, FigureField, IconAdd, IconMinus, InputContainer, useAppTheme, useIsLocked, useRouteName } from '@/ui'
 
 type Props = {
   value: string
@@ -37,13 +39,22 @@ export function TradeInput({
   const disabled = isOff || isLocked
   const { isDark } = useAppTheme()
   const screenName = useRouteName()
+  const isStepped = useRef(false)
+  useEffect(() => {
+    if (isStepped.current) announce(value)
+    isStepped.current = false
+  }, [value])
   const sign = (btnKey: 'minus' | 'add', isDimmed: boolean | undefined, press?: () => void) => (
     <Button
       id={{ screenName, componentName: 'TradeInput', btnKey }}
       accessibilityLabel={`${label} ${btnKey === 'add' ? '+' : '−'}`.trim()}
       aria-disabled={disabled || isDimmed}
       disabled={disabled}
-      onPress={isDimmed ? undefined : press}
+      onPress={() => {
+        if (isDimmed) return
+        isStepped.current = true
+        return press?.()
+      }}
       pressKey={value} // each step may be followed by the next at once
       style={[styles.button, isDimmed && styles.dimmed]}
     >
@@ -53,7 +64,7 @@ export function TradeInput({
   return (
     <InputContainer style={styles.row}>
       {sign('minus', disabledMinus, onMinus)}
-      <TextField
+      <FigureField
         value={value}
         placeholder={placeHolder}
         placeholderTextColor={colors.lightText}

@@ -29,7 +29,7 @@ export function DayFigures({ symbol, style }: Props) {
     { label: 'increase', value: `${appendPriceSymbol(increaseNumber, 2)}%`, color: increaseStyle.priceColor },
   ] as const
   return figures.map(({ label, value, color }) => (
-    <View key={label} style={style.row}>
+    <View key={label} accessible style={style.row}>
       <CustomText
         numberOfLines={1}
         adjustsFontSizeToFit

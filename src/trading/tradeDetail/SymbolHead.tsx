@@ -26,6 +26,7 @@ export function SymbolHead({ symbol, idOf }: Props) {
         <View style={styles.line}>
           <CustomText
             bold
+            accessibilityRole="header"
             numberOfLines={2}
             adjustsFontSizeToFit
             minimumFontScale={0.6}
@@ -73,7 +74,7 @@ function QuoteTime({ symbol }: { symbol: string }) {
   return (
     <View style={styles.time}>
       <Icon name="clock" size={12} color="#A7A7A9" />
-      <CustomText isMontserrat tone="light" style={styles.small}>
+      <CustomText isMontserrat numberOfLines={1} adjustsFontSizeToFit tone="light" style={[styles.small, styles.name]}>
         {time}
       </CustomText>
     </View>
@@ -103,7 +104,7 @@ const styles = StyleSheet.create({
   line: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center' },
   name: { flexShrink: 1 },
   facts: { flexWrap: 'wrap', columnGap: 8, marginBottom: 6 },
-  time: { flexDirection: 'row', alignItems: 'center', gap: 3 },
+  time: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 3 },
   small: { fontSize: 11, lineHeight: 16 },
   pill: {
     flexDirection: 'row',
@@ -115,7 +116,7 @@ const styles = StyleSheet.create({
   },
 })
 const figures = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 6 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', columnGap: 6 },
   label: { flexShrink: 1, fontSize: fontSize.xs, lineHeight: 18 },
   value: { fontSize: fontSize.xs, lineHeight: 18 },
 })

@@ -93,7 +93,7 @@ function Lying({ symbol }: { symbol: string }) {
   return (
     <Page hasHeader={false} style={{ paddingLeft: left, paddingRight: right }}>
       <View style={styles.summary}>
-        <CustomText bold numberOfLines={1} tone="core" size="md" style={styles.name}>
+        <CustomText bold accessibilityRole="header" numberOfLines={1} tone="core" size="md" style={styles.name}>
           {name}
         </CustomText>
         <DayFigures symbol={symbol} style={figures} />

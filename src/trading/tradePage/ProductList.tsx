@@ -10,7 +10,7 @@ import { type KeyIn, translator } from '@/i18n'
 import { CustomText, EmptyList, useAppTheme } from '@/ui'
 import { readFavourites, useFavourites } from '../favourites'
 import type { MarketTab } from '../marketTabs'
-import { ListContext, ProductRow, ROW_HEIGHT, useColumns } from './ProductRow'
+import { ListContext, ProductRow, useColumns, useRowHeight } from './ProductRow'
 
 type Type = MarketTab['type']
 const screenNames: Record<Type, string> = {
@@ -28,6 +28,7 @@ export function ProductList({ type }: { type: Type }) {
   const isShown = useIsFocused()
   const mode = useTradeRelatedStore(s => s.candleDisplayMode)
   const columns = useColumns()
+  const height = useRowHeight()
   const symbols = useProducts(type)
   const isKnown = useAccountSymbols().length > 0
   useTrackedFocus(type)
@@ -55,7 +56,7 @@ export function ProductList({ type }: { type: Type }) {
         data={symbols}
         keyExtractor={symbol => symbol}
         renderItem={({ item }) => <ProductRow symbol={item} onOpen={open} />}
-        getItemLayout={(_, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
+        getItemLayout={(_, index) => ({ length: height, offset: height * index, index })}
         ListEmptyComponent={isKnown ? undefined : <EmptyList text="-" />}
         initialNumToRender={12}
         windowSize={3}

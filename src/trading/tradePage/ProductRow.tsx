@@ -7,9 +7,12 @@ import { getPriceJumpingColorStyle, type PriceMoveStyle } from '@/core/util/pric
 import { KEEP_ZERO_TRAILING, round } from '@/core/util/round'
 import { appendPriceSymbol, getAmountOfIncrease } from '@/core/util/trade'
 import { type SymbolQuote, usePositionCount, useQuote } from '@/gateway'
+import { translator } from '@/i18n'
+import { useFontScale } from '@/platform/fontScale'
 import { Button, CustomBadge, CustomText, useAppTheme } from '@/ui'
 
-export const ROW_HEIGHT = 66
+const ROW_HEIGHT = 66
+export const useRowHeight = () => Math.round(ROW_HEIGHT * Math.max(1, useFontScale()))
 
 /** What the rows of one list share. */
 export const ListContext = createContext({
@@ -24,11 +27,12 @@ type Props = { symbol: string; onOpen: (symbol: string) => void }
 export const ProductRow = memo(function ProductRow({ symbol, onOpen }: Props) {
   const { appTheme } = useAppTheme()
   const columns = useColumns()
+  const height = useRowHeight()
   const code = symbol.replace('-', '')
   const name = useAppContent(s => s.SymbolName[symbol]) ?? code
   const positions = usePositionCount(symbol)
   return (
-    <Button onPress={() => onOpen(symbol)} style={[styles.row, columns.row, appTheme.borderSeparator]}>
+    <Button onPress={() => onOpen(symbol)} style={[styles.row, { height }, columns.row, appTheme.borderSeparator]}>
       <View style={columns.name}>
         <View style={styles.nameLine}>
           <CustomText
@@ -79,8 +83,13 @@ function Figures({ symbol, columns }: { symbol: string; columns: ReturnType<type
     const prevStyle = lastStyles.get(key)
     const style = getPriceJumpingColorStyle({ isDark, price, prevPrice, candleDisplayMode, prevStyle })
     lastStyles.set(key, style)
+    const shown = round(price, digits, KEEP_ZERO_TRAILING)
     return (
-      <View style={[styles.box, columns.price, { backgroundColor: style.backgroundColor }]}>
+      <View
+        role="img"
+        aria-label={`${translator.t(side === 'bid' ? 'tradeDetail.sell' : 'tradeDetail.buy')} ${shown}`}
+        style={[styles.box, columns.price, { backgroundColor: style.backgroundColor }]}
+      >
         <CustomText
           bold
           isMontserrat
@@ -88,7 +97,7 @@ function Figures({ symbol, columns }: { symbol: string; columns: ReturnType<type
           adjustsFontSizeToFit
           style={[styles.price, columns.figure, { color: style.color }]}
         >
-          {round(price, digits, KEEP_ZERO_TRAILING)}
+          {shown}
         </CustomText>
       </View>
     )
@@ -137,7 +146,6 @@ export const useColumns = () => (useWindowDimensions().width < 375 ? narrow : us
 
 const styles = StyleSheet.create({
   row: {
-    height: ROW_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
     borderBottomWidth: StyleSheet.hairlineWidth,
@@ -148,6 +156,6 @@ const styles = StyleSheet.create({
   change: { fontSize: fontSize.xs, lineHeight: 17 },
   spread: { textAlign: 'center', fontSize: 10, lineHeight: 14, color: colors.lightText },
   boxes: { flexDirection: 'row' },
-  box: { height: 30, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+  box: { minHeight: 30, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
   price: { lineHeight: 20 },
 })

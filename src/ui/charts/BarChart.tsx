@@ -1,5 +1,6 @@
 import { Path } from 'react-native-svg'
 import { Plot, type PlotProps } from './Plot'
+import { toldOf } from './told'
 
 type Bar = { value: number; color: string; label?: string }
 
@@ -31,6 +32,11 @@ export function BarChart({ bars, barWidth, fits, gap, radius = 5, ...plot }: Pro
       values={bars.map(({ value }) => value)}
       count={bars.length}
       labels={bars.map(({ label }) => label)}
+      told={toldOf(
+        [{ values: bars.map(({ value }) => value) }],
+        bars.map(({ label }) => label),
+        plot.title,
+      )}
       layoutOf={layoutOf}
       draw={({ x, y, indices }) => {
         const slot = x(1) - x(0)

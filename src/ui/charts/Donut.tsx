@@ -6,8 +6,8 @@ import { CustomText } from '../CustomText'
 import { useAppTheme } from '../theme'
 import { drawable } from './axis'
 
-/** `text` stands on the slice, `name` in the legend. */
-export type Slice = { value: number; color: string; name: string; text?: string }
+/** `text` stands on the slice, `name` and `share` in the legend. */
+export type Slice = { value: number; color: string; name: string; share?: string; text?: string }
 
 const RADIUS = 90
 const TEXT = { width: 48, height: 14 }
@@ -21,7 +21,12 @@ export function Donut({ slices }: { slices: readonly Slice[] }) {
   const sizeOf = ({ value }: Slice) => Math.max(0, drawable(value))
   const parts = pie<Slice>().sort(null).value(sizeOf)([...slices])
   return (
-    <View style={styles.frame}>
+    <View
+      accessible
+      role="img"
+      aria-label={slices.map(({ name, share }) => `${name} ${share ?? ''}`.trim()).join(', ')}
+      style={styles.frame}
+    >
       <View>
         <Svg width={2 * RADIUS} height={2 * RADIUS} viewBox={`${-RADIUS} ${-RADIUS} ${2 * RADIUS} ${2 * RADIUS}`}>
           {slices.some(sizeOf) ? (
@@ -43,12 +48,17 @@ export function Donut({ slices }: { slices: readonly Slice[] }) {
         })}
       </View>
       <View style={styles.legend}>
-        {slices.map(({ name, color }, i) => (
+        {slices.map(({ name, share, color }, i) => (
           <View key={i} style={flex.row}>
             <View style={[styles.dot, { backgroundColor: color }]} />
             <CustomText tone="core" size="xs" style={styles.name}>
               {name}
             </CustomText>
+            {!!share && (
+              <CustomText isMontserrat tone="light" size="xs" style={styles.share}>
+                {share}
+              </CustomText>
+            )}
           </View>
         ))}
       </View>
@@ -62,4 +72,5 @@ const styles = StyleSheet.create({
   legend: { gap: 2, maxWidth: '100%' },
   dot: { width: 8, height: 8, borderRadius: 4, marginRight: 6 },
   name: { flexShrink: 1 },
+  share: { marginLeft: 'auto', paddingLeft: 8 },
 })

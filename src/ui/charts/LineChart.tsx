@@ -3,10 +3,13 @@ import { useId } from 'react'
 import Svg, { Circle, Defs, LinearGradient, Path, Stop } from 'react-native-svg'
 import { drawable } from './axis'
 import { Plot, type PlotProps, type Tile } from './Plot'
+import { toldOf } from './told'
 
 type Series = {
   values: readonly number[]
   color: string
+  /** Names the series to screen readers. */
+  legend?: string
   /** The area under the line fades from the first opacity to the second, and into `color` where one is given. */
   fill?: { opacities: readonly [number, number]; color?: string }
   /** The colour of a ring on every point. */
@@ -46,6 +49,7 @@ export function LineChart(props: Props) {
       values={series.flatMap(({ values }) => values)}
       count={count}
       labels={labels}
+      told={toldOf(series, labels, plot.title)}
       layoutOf={layoutOf}
       draw={tile =>
         series.map((each, i) => <Trace key={i} {...each} {...tile} thickness={thickness} isCurved={isCurved} />)

@@ -31,6 +31,8 @@ type Props = PlotProps & {
   values: readonly number[]
   count: number
   labels: readonly (string | undefined)[]
+  /** What screen readers say instead of the drawing. */
+  told: string
   /** Gets the width that can be seen at once. */
   layoutOf: (room: number) => Layout
   draw: (tile: Tile) => ReactNode
@@ -45,7 +47,7 @@ const TILE_WIDTH = 1200
 
 /** What line and bar charts share: title, value axis, rules, labels, and the sideways scrolling. */
 export function Plot(props: Props) {
-  const { axis, axisSide = 'left', title, rules = 'dotted', hasVerticals, count, labels, draw } = props
+  const { axis, axisSide = 'left', title, rules = 'dotted', hasVerticals, count, labels, told, draw } = props
   const { isDark } = useAppTheme()
   const scroller = useRef<ScrollView>(null)
   const shownWidth = useRef(0)
@@ -82,7 +84,7 @@ export function Plot(props: Props) {
 
   const texts = ticks.map(axis.labelOf)
   const valueAxis = (
-    <View style={{ width: Math.max(...texts.map(text => text.length)) * DIGIT_WIDTH + 6 }}>
+    <View aria-hidden style={{ width: Math.max(...texts.map(text => text.length)) * DIGIT_WIDTH + 6 }}>
       {ticks.map((value, i) => (
         <CustomText
           key={value}
@@ -97,7 +99,7 @@ export function Plot(props: Props) {
   return (
     <View style={styles.row}>
       {!!title && (
-        <View style={[styles.titleRoom, { height: whole }]}>
+        <View aria-hidden style={[styles.titleRoom, { height: whole }]}>
           <CustomText style={[styles.text, styles.title, { width: Math.max(whole, 90) }]}>{title}</CustomText>
         </View>
       )}
@@ -110,7 +112,7 @@ export function Plot(props: Props) {
           scrollEnabled={width > room}
           tabIndex={width > room ? 0 : undefined}
         >
-          <View style={{ width }}>
+          <View accessible role="img" aria-label={told} style={{ width }}>
             <View style={[styles.row, { height: whole }]}>
               {Array.from({ length: room ? Math.ceil(width / TILE_WIDTH) : 0 }, (_, i) => tile(i * TILE_WIDTH))}
             </View>

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { borderRadius, colors, fontSize, margin } from '@/core/palette'
 import { CustomText } from '../CustomText'
 import { useAppTheme } from '../theme'
+import { FieldMessage } from './FieldMessage'
 import { InputContainer } from './InputContainer'
 import { TextField } from './TextField'
 
@@ -30,11 +31,7 @@ type FieldProps = {
 /** One field of a form: caption, any control, message and hints. The form sets the space between its fields. */
 export function FormField({ messagePlace = 'below', ...props }: FieldProps & { children?: ReactNode }) {
   const { caption, isCaptionBold, message, hint, isHintCentred, end, isRow, fieldRef, style, children } = props
-  const told = (placed?: object) => (
-    <CustomText accessibilityLiveRegion="polite" tone="brand" size="xs" style={placed}>
-      {message || ''}
-    </CustomText>
-  )
+  const told = (placed?: object) => <FieldMessage style={placed}>{message}</FieldMessage>
   const body = (
     <>
       {children}
@@ -121,7 +118,7 @@ const styles = StyleSheet.create({
   tall: { flexDirection: 'column', alignItems: 'stretch' },
   wrong: { borderColor: colors.primaryColor },
   text: { fontSize: fontSize.sm },
-  lines: { flexBasis: 'auto', minHeight: 90, lineHeight: 20, textAlignVertical: 'top' },
+  lines: { flexBasis: 'auto', minHeight: 90, paddingVertical: 10, lineHeight: 20, textAlignVertical: 'top' },
   centred: { textAlign: 'center' },
   counter: { textAlign: 'right' },
 })

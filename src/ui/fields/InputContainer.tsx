@@ -23,7 +23,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: colors.inputBorderColor,
     borderRadius: 4,
-    padding: 10,
+    paddingHorizontal: 10,
     minHeight: 44,
   },
 })

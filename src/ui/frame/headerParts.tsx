@@ -26,6 +26,7 @@ export function customTradeHeader(
     <View style={styles.spread}>
       <CustomText
         bold
+        accessibilityRole="header"
         numberOfLines={2}
         adjustsFontSizeToFit
         minimumFontScale={0.7}
@@ -48,6 +49,7 @@ export const customTradeDetailHeader = (isDark: boolean, title: string | undefin
     {!!title && (
       <CustomText
         bold
+        accessibilityRole="header"
         numberOfLines={1}
         style={[styles.label, styles.shrinks, { color: isDark ? 'white' : '#1C1C1C' }]}
       >
@@ -65,7 +67,7 @@ export const customTradeDetailHeader = (isDark: boolean, title: string | undefin
 type CountProps = { children: ReactNode; count?: number; style?: StyleProp<TextStyle> }
 export const CustomHeaderWithCount = ({ children, count, style }: CountProps) => (
   <View style={[flex.row, flex.between]}>
-    <CustomText bold style={[styles.label, style]}>
+    <CustomText bold accessibilityRole="header" style={[styles.label, style]}>
       {children}
     </CustomText>
     <CustomBadge count={count} countLimit={2} size={16} color={colors.red} />

@@ -7,6 +7,18 @@ const follow = (isOn: boolean) => {
 AccessibilityInfo.isReduceMotionEnabled().then(follow, () => {})
 AccessibilityInfo.addEventListener('reduceMotionChanged', follow)
 
+let isReaderOn = false
+const followReader = (isOn: boolean) => {
+  isReaderOn = isOn
+}
+if (Platform.OS !== 'web') {
+  AccessibilityInfo.isScreenReaderEnabled().then(followReader, () => {})
+  AccessibilityInfo.addEventListener('screenReaderChanged', followReader)
+}
+
+/** Nothing turns by itself under a screen reader, or for users who don't want things to move. */
+export const mustStandStill = () => isReduced || isReaderOn
+
 /** The user doesn't want things to move. */
 export const isMotionReduced = () => isReduced
 

@@ -7,6 +7,7 @@ import { SlideIn } from '../motion/SlideIn'
 import { useAppTheme } from '../theme'
 import { DialogButtons } from './Dialog'
 import { Layer } from './Layer'
+import { LayerTitle } from './LayerTitle'
 
 /** Draws the system alert: `systemContextStore.getState().setSystemAlert({ title, … })`. */
 export function AlertPopUp() {
@@ -56,9 +57,9 @@ function Card({ alert }: { alert: SystemAlert }) {
     <View role="alertdialog" aria-label={title} style={[styles.card, appTheme.coreBgColor]}>
       <View style={[styles.content, alert.contentContainerStyle]}>
         {!!title && (
-          <CustomText bold tone="core" size="md" style={styles.title}>
+          <LayerTitle tone="core" size="md" style={styles.title}>
             {title}
-          </CustomText>
+          </LayerTitle>
         )}
         {!!description && (
           <CustomText style={[styles.description, appTheme.lightText, alert.descriptionTextStyle]}>

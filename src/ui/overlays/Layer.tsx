@@ -13,7 +13,7 @@ import { StyleSheet, View, type ViewProps } from 'react-native'
 import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { holder } from '@/core/state/holder'
 import { onBackButton } from '@/platform/backButton'
-import { keepFocusOut } from '@/platform/covered'
+import { keepFocusOut, takeFocus } from '@/platform/covered'
 
 /** From bottom to top. */
 const levels = ['sheet', 'notice', 'alert', 'warning', 'prompt', 'loading'] as const
@@ -104,6 +104,7 @@ export function Layers({ children }: { children: ReactNode }) {
         <Plane
           key={id}
           isCovered={i < highest || isLeaving}
+          isFront={i === highest}
           style={[StyleSheet.absoluteFill, isHidden && styles.hidden]}
           pointerEvents={isLeaving ? 'none' : 'box-none'}
         >
@@ -114,10 +115,13 @@ export function Layers({ children }: { children: ReactNode }) {
   )
 }
 
-/** Keeps screen readers and the keyboard out while something modal lies above. */
-function Plane({ isCovered, ...rest }: ViewProps & { isCovered: boolean }) {
+/** Keeps screen readers and the keyboard out while something modal lies above. What comes to the front takes the focus. */
+function Plane({ isCovered, isFront, ...rest }: ViewProps & { isCovered: boolean; isFront?: boolean }) {
   const view = useRef<View>(null)
   useEffect(() => (isCovered ? keepFocusOut(view.current) : undefined), [isCovered])
+  useEffect(() => {
+    if (isFront) takeFocus(view.current)
+  }, [isFront])
   return (
     <View
       ref={view}

@@ -7,6 +7,7 @@ import { CustomText } from '../CustomText'
 import { SlideIn } from '../motion/SlideIn'
 import { useAppTheme } from '../theme'
 import { Layer } from './Layer'
+import { LayerTitle } from './LayerTitle'
 
 /** Draws the warning record. Its buttons only run their handlers; these take the warning away. */
 export function WarningPopUp() {
@@ -28,9 +29,9 @@ function Card({ warning }: { warning: WarningAlert }) {
     <View role="alertdialog" aria-label={title} style={[styles.card, appTheme.cardBgColor]}>
       <View style={[styles.content, contentContainerStyle]}>
         {image === 'WARNING' ? <WarningPicture isDark={isDark} /> : image && <Picture source={image} size={96} />}
-        <CustomText bold tone="core" size="md" style={styles.title}>
+        <LayerTitle tone="core" size="md" style={styles.title}>
           {title}
-        </CustomText>
+        </LayerTitle>
         <CustomText style={[styles.description, descriptionTextStyle, appTheme.coreTextColor]}>
           {description}
         </CustomText>

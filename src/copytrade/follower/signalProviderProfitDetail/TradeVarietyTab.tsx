@@ -19,6 +19,7 @@ const slicesOf = (report?: ProviderReports['instruments']): Slice[] =>
       name: symbol,
       value: count,
       color: pieChartColors[i] ?? '',
+      share: `${round(countShare, 1, KEEP_ZERO_TRAILING)}%`,
       text: countShare > 10 ? `${round(countShare, 1, KEEP_ZERO_TRAILING)}%` : undefined,
     }))
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { borderRadius, colors } from '@/core/palette'
 import { translator } from '@/i18n'
-import { Card, CustomText, InputContainer, TextField } from '@/ui'
+import { Card, FieldMessage, InputContainer, TextField } from '@/ui'
 import { AvatarButton, type AvatarProps } from '../avatar/AvatarButton'
 
 type Props = AvatarProps & {
@@ -27,11 +27,7 @@ export function BecomeProviderName({ providerName, setProviderName, providerName
           />
         </InputContainer>
       </View>
-      {!!providerNameErrMsg && (
-        <CustomText accessibilityLiveRegion="polite" tone="brand" size="xs">
-          {providerNameErrMsg}
-        </CustomText>
-      )}
+      {!!providerNameErrMsg && <FieldMessage>{providerNameErrMsg}</FieldMessage>}
     </Card>
   )
 }

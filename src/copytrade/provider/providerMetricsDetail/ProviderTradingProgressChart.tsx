@@ -22,6 +22,7 @@ const rings = [
 
 /** Three rates from 0 to 1 as rings, each with a line to its figure. */
 export function ProviderTradingProgressChart(rates: Record<(typeof rings)[number]['name'], number>) {
+  const figureOf = (name: keyof typeof rates) => `+${Math.round(round(rates[name] * 100, 6))}%`
   const legend = rings.map(({ name, color, dy }, i) => {
     const lineEnd = HALF + Math.sqrt(radiusOf(i) ** 2 - dy ** 2)
     return (
@@ -31,7 +32,7 @@ export function ProviderTradingProgressChart(rates: Record<(typeof rings)[number
         </CustomText>
         <View style={[styles.pointer, { marginRight: lineEnd }]}>
           <CustomText bold isMontserrat tone="core" style={styles.figure}>
-            {`+${Math.round(round(rates[name] * 100, 6))}%`}
+            {figureOf(name)}
           </CustomText>
           <View style={[styles.dot, { backgroundColor: color }]} />
           <View style={styles.line} />
@@ -40,7 +41,12 @@ export function ProviderTradingProgressChart(rates: Record<(typeof rings)[number
     )
   })
   return (
-    <View style={styles.chart}>
+    <View
+      accessible
+      role="img"
+      aria-label={rings.map(({ name }) => `${t(name)} ${figureOf(name)}`).join(', ')}
+      style={styles.chart}
+    >
       <Rings {...shape} rings={rings.map(({ name, color }) => ({ share: rates[name], color }))} />
       {legend.reverse()}
     </View>

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { Animated, type FlatList, type NativeScrollEvent, Platform, StyleSheet, View } from 'react-native'
 import { useApp } from '@/core/state'
+import { wheelRole } from '@/platform/screenReader'
 import { Button } from '../../Button'
 import { faceStyle } from '../../CustomText'
 import { hasDriver } from '../../motion/motion'
@@ -97,7 +98,7 @@ export function Wheel({ label, values, value, onChange }: Props) {
     <View
       {...(keys as object)}
       accessible
-      role="spinbutton"
+      accessibilityRole={wheelRole}
       accessibilityLabel={label}
       aria-valuetext={String(value ?? '')}
       aria-valuenow={value}

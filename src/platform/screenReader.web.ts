@@ -1,0 +1,33 @@
+import type { AccessibilityRole } from 'react-native'
+
+export const buttonRole = (role: AccessibilityRole = 'button') => role
+export const wheelRole: AccessibilityRole = 'spinbutton'
+
+const SHOWN_MS = 2000
+/** Browsers tell only what changes in a region that they know already. */
+const KNOWN_MS = 100
+
+function liveRegion() {
+  const known = document.getElementById('announcements')
+  if (known) return known
+  const region = document.createElement('div')
+  region.id = 'announcements'
+  region.setAttribute('role', 'status')
+  region.style.cssText = 'position: absolute; width: 1px; height: 1px; overflow: hidden; clip-path: inset(50%)'
+  document.body.append(region)
+  return region
+}
+
+export function announce(text: string) {
+  if (typeof document === 'undefined') return
+  const region = liveRegion()
+  const line = document.createElement('div')
+  line.textContent = text
+  setTimeout(() => region.append(line), KNOWN_MS)
+  setTimeout(() => line.remove(), KNOWN_MS + SHOWN_MS)
+}
+
+/** Browsers tell alerts and live regions by themselves, and a dialog when it takes the focus. */
+export const announceAlert = (_text: string) => {}
+export const announceLive = (_text: string) => {}
+export const readFrom = (_view: unknown) => () => {}
