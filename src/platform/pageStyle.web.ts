@@ -28,7 +28,8 @@ export function stylePage(isDark: boolean) {
   sheet.id = 'page-style'
   sheet.textContent = rules
   document.head.append(sheet)
-  addEventListener('keydown', onKey)
+  // Before React Native's twin, which keeps the keys of buttons and links to itself.
+  addEventListener('keydown', onKey, true)
 }
 
 const languages = {
