@@ -88,7 +88,7 @@ describe('resuming', () => {
     [{ ...known, addressInfo: { address1: null } }, 'Upload address proof'],
     [{ ...known, addressInfo: { postalCode: '1' } }, 'Confirm Residential Address'],
     [{ ...known, duplicateUserInfo: other, contactInfo: { email: 'old@korvel.test' } }, 'Upload address proof'],
-    [{ ...known, duplicateUserInfo: other }, undefined],
+    [{ ...known, duplicateUserInfo: other }, 'Document already registered'],
   ])('%j opens %s', async (record, step) => {
     await open(record)
     expect(heading()).toBe(step)
