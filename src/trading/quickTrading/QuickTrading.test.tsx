@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { type TradeMode, tradeRelatedStore } from '@/core/state'
 import { readQuote } from '@/gateway'
 import { tradingToastStore } from '@/gateway/tradingToast'
+import * as screenReader from '@/platform/screenReader'
 import {
   act,
   backEnd,
@@ -78,6 +79,16 @@ test.each([
   type('0,1')
   for (const each of taps) await (each === '0.5' ? choose(each) : tap(each))
   expect(sent()).toEqual(orders)
+})
+
+test('a reader, whose double tap is one press, is told that the side is armed', async () => {
+  const announce = jest.spyOn(screenReader, 'announce')
+  await open('DOUBLE_CLICK')
+  type('1')
+  await tap('Buy')
+  expect([announce.mock.calls, sent()]).toEqual([[['Buy: press again to send the order']], []])
+  await tap('Buy')
+  expect([announce.mock.calls.length, sent()]).toEqual([1, ['buy 1']])
 })
 
 test.each([

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import * as screenReader from '@/platform/screenReader'
 import { fireEvent, press, renderScreen, screen } from '@/testing'
 import { TradeInput } from './TradeInput'
 
@@ -31,6 +32,14 @@ test('a typed comma shows as the point that will be sent, and steps follow each 
   expect(field()).toHaveProp('value', '1.5')
   for (const sign of ['+', '+', '−']) await press(`Lot ${sign}`)
   expect(field()).toHaveProp('value', '2.5')
+})
+
+test('a step tells the new value, typing does not', async () => {
+  const announce = jest.spyOn(screenReader, 'announce')
+  show({})
+  fireEvent.changeText(field(), '4')
+  await press('Lot +')
+  expect(announce.mock.calls).toEqual([['5']])
 })
 
 test.each([
