@@ -47,8 +47,9 @@ export function useListing(params: RouteParams['NOTI_LISTING']) {
   useEffect(() => {
     if (!forceReload) return
     navigation.setParams({ forceReload: false })
-    list.current?.scrollToOffset({ offset: 0, animated: false })
-    load()
+    const toTop = () => list.current?.scrollToOffset({ offset: 0, animated: false })
+    toTop()
+    load().then(isShown => isShown && toTop()) // a browser may have given a covered list its old place back meanwhile
     reload()
   }, [forceReload, navigation, load, reload])
 

@@ -16,8 +16,29 @@ export function joinRows<Row>(held: Row[], added: Row[], identity: Identity<Row>
   return held.concat(added.filter(row => !known.has(idOf(row, identity))))
 }
 
-/** One page of a report. Without `hasMore` the reply didn't say how many there are. */
-export type ExportPage<Row> = { rows: Row[]; hasMore?: boolean }
+/** One page of a report. Without `hasMore` the reply didn't say how many there are. `count` is that of all records. */
+export type ExportPage<Row> = { rows: Row[]; hasMore?: boolean; count?: number }
+
+/**
+ * For pages that are read one after another. A position that is closed meanwhile moves the later ones up, some of them
+ * to the page before, which has been read already: when there are fewer records than then, that page is read again.
+ */
+export function inTurn<Row>(identity: Identity<Row>) {
+  let known = 0
+  return async <Page extends { rows: Row[]; count?: number }>(
+    page: number,
+    fetchPage: (page: number) => Promise<Page | undefined>,
+  ): Promise<Page | undefined> => {
+    const reply = await fetchPage(page)
+    if (!reply) return undefined
+    const { count = 0 } = reply
+    const isShorter = page > 1 && reply.count !== undefined && count < known
+    const before = isShorter ? await fetchPage(page - 1) : undefined
+    if (isShorter && !before) return undefined
+    known = count
+    return before ? { ...reply, rows: joinRows(before.rows, reply.rows, identity) } : reply
+  }
+}
 
 /**
  * The rows of all pages, which count from 1; nothing as soon as one of them fails. While their number is unknown, only a
@@ -27,9 +48,10 @@ export async function everyRow<Row>(
   fetchPage: (page: number) => Promise<ExportPage<Row> | undefined>,
   identity: Identity<Row>,
 ) {
+  const read = inTurn(identity)
   let rows: Row[] = []
   for (let page = 1; ; page++) {
-    const reply = await fetchPage(page)
+    const reply = await read(page, fetchPage)
     if (!reply) return undefined
     const joined = joinRows(rows, reply.rows, identity)
     const hasMore = reply.hasMore ?? joined.length > rows.length

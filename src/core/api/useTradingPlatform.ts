@@ -67,14 +67,14 @@ const mapSearchModel = (query: ReportQuery) => ({
 
 /** A reply as the `page`th that was loaded. Without a number of pages, a full page promises another. */
 export function readPage<Row>(reply: ReportPage<Row>, page: number) {
-  const { rows, hasMore = rows.length >= PAGE_SIZE } = readExportPage(reply, page)
-  return { rows, hasMore }
+  const { rows, hasMore = rows.length >= PAGE_SIZE, count } = readExportPage(reply, page)
+  return { rows, hasMore, count }
 }
 
 /** The same for an export: the back end may have capped its pages, so that none is full. */
-export function readExportPage<Row>({ resultSet, dpageTotal }: ReportPage<Row>, page: number): ExportPage<Row> {
-  const total = Number(dpageTotal)
-  return { rows: resultSet, hasMore: total > 0 ? page < total : undefined }
+export function readExportPage<Row>(reply: ReportPage<Row>, page: number): ExportPage<Row> {
+  const [total, count] = [Number(reply.dpageTotal), Number(reply.drecTotal)]
+  return { rows: reply.resultSet, hasMore: total > 0 ? page < total : undefined, count: count > 0 ? count : undefined }
 }
 
 type Readers<Row, Totals> = { rowIn?: Reader<Row>; totalsIn?: Reader<Totals> }

@@ -35,6 +35,19 @@ test('a position that is opened while the pages are read moves others on, but no
   ])
 })
 
+test('a position that is closed while the pages are read moves others up, but none is left out', async () => {
+  const page = (refs: number[], drecTotal: number) =>
+    backEnd.data({ resultSet: refs.map(ref => ({ ref, cltCode: 'A' })), drecTotal, dpageTotal: 2 })
+  const [first, last, firstAnew] = [page([9, 8], 4), page([6], 3), page([8, 7], 3)] // 9 is closed
+  backEnd.on(POSITIONS, first, last, firstAnew, first, last, firstAnew)
+  const { result } = renderHook(() => useOpenPositionListModel(search))
+  await settle()
+  await act(() => result.current.loadMoreAcSummaryList())
+  expect(result.current.openPosList.map(({ ref }) => ref)).toEqual([9, 8, 7, 6])
+  await act(() => result.current.exportData())
+  expect(exported()).toEqual(['9,A', '8,A', '7,A', '6,A'])
+})
+
 test('an export whose pages are capped, and not counted, goes on until nothing new comes', async () => {
   const deal = (ref: number, entry: number) => ({ ref, entry, cltCode: 'A', exeTimeV2: '2026-01-05T10:00:00Z' })
   const list = backEnd.data({ resultSet: [] })

@@ -28,6 +28,10 @@ function keptPlace() {
       if (!visible && before) left = { offset, until: Number.POSITIVE_INFINITY }
       else if (visible && !before && left) left.until = Date.now() + REDRAWN_MS
     },
+    /** For a list that begins anew: the old place has nothing to do with its new rows. */
+    forget() {
+      left = undefined
+    },
     restore(list: unknown, { visible, content }: { visible: number; content: number }) {
       if (!left || !visible || content - visible < Math.floor(left.offset)) return
       if (list && typeof list === 'object') Object.assign(list, { scrollTop: left.offset })
@@ -45,7 +49,7 @@ export function useListEnd(sources: Source[], { within = 0 } = {}) {
   const newest = useRef({ sources, within })
   newest.current = { sources, within }
 
-  const [{ listProps, fillSoon, cancel }] = useState(() => {
+  const [{ listProps, fillSoon, cancel, forgetPlace }] = useState(() => {
     const heights = { visible: 0, content: 0 }
     const place = keptPlace()
     let list: unknown // in a browser, its element
@@ -90,8 +94,13 @@ export function useListEnd(sources: Source[], { within = 0 } = {}) {
         fillSoon()
       },
     }
-    return { listProps, fillSoon, cancel }
+    return { listProps, fillSoon, cancel, forgetPlace: place.forget }
   })
+
+  const isBegunAnew = sources.some(({ loading }) => loading === 'first')
+  useEffect(() => {
+    if (isBegunAnew) forgetPlace()
+  }, [isBegunAnew, forgetPlace])
 
   // A page may leave the height as it was: a search with as many rows, or content that is stretched to the window.
   const progress = sources.map(({ pages, loading }) => `${pages} ${loading}`).join()
