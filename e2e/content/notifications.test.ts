@@ -77,6 +77,36 @@ browserTest(
   },
 )
 
+browserTest(
+  'a notice that is opened over an announcement leads to the newest, however far down the reader was',
+  { user: alice },
+  async ({ page, sandbox }) => {
+    await openCentre(page)
+    await button(page, /^Announcements.*Unread$/).click()
+    const list = page.getByTestId('inbox')
+    const cards = list.getByRole('button')
+    await list.hover()
+    while ((await cards.count()) < 20) {
+      await page.mouse.wheel(0, 600)
+      await page.evaluate(() => new Promise(requestAnimationFrame))
+    }
+    await cards.nth(18).click()
+    await page.frameLocator('iframe:visible').locator('body p').first().waitFor()
+    const asked = (await sandbox.requests(ANNOUNCEMENTS)).length
+    await sandbox.order('/sandbox/push', { type: 'ANNOUNCEMENT' })
+    await page.waitForFunction(() => pushStandIn.notices.length === 1)
+    await page.evaluate(() => pushStandIn.open())
+    await page.waitForFunction(() => document.querySelectorAll('[data-testid=inbox] [role=button]').length === 10)
+    await page.waitForTimeout(1000) // a place that comes back does so soon
+    assert.equal(await list.evaluate(({ scrollTop }) => scrollTop), 0)
+    const since = (await sandbox.requests(ANNOUNCEMENTS)).slice(asked)
+    assert.deepEqual(
+      since.map(({ query }) => query.offset),
+      ['0'],
+    )
+  },
+)
+
 browserTest('each switch gives its tags, once the broker has stored it', { user: alice }, async ({ page, sandbox }) => {
   await openCentre(page)
   await button(page, 'Notifications').click()

@@ -18,16 +18,22 @@ export function HomeCarousel({ refreshPage, setRefreshPage }: Props) {
   const [banners, setBanners] = useState<Banner[] | 'loading' | 'failed'>('loading')
   const [loads] = useState(numbered)
   const isFocused = useIsFocused()
+  const keepPlace = useCallback(() => setBanners(held => (held === 'failed' ? 'loading' : held)), [])
   const load = useCallback(() => {
     const isLatest = loads.next()
-    setBanners(held => (held === 'failed' ? 'loading' : held))
+    keepPlace()
     contents.getBanners({
       successAction: list => isLatest() && setBanners(list),
       failAction: () => isLatest() && setBanners(held => (held === 'loading' ? 'failed' : held)),
       finalAction: () => setRefreshPage(false),
     })
-  }, [loads, setRefreshPage])
-  useFocusEffect(load)
+  }, [loads, setRefreshPage, keepPlace])
+  useFocusEffect(
+    useCallback(() => {
+      load()
+      return keepPlace // now, not under the finger of the user who comes back
+    }, [load, keepPlace]),
+  )
   useEffect(() => {
     if (refreshPage) load()
   }, [refreshPage, load])

@@ -45,6 +45,15 @@ test('an amount that is missing counts as none', async () => {
   expect(screen.getByRole('button', { name: 'Withdrawal' })).toHaveTextContent(/250\.50$/)
 })
 
+test('a report that could not be loaded is no empty one, and can be asked for again', async () => {
+  const page = backEnd.data({ resultSet: [{ ticket: 7, symbol: 'EURUSD' }], ddPageTotal: 1 })
+  backEnd.on('GET /api/cs/report/openPositions', backEnd.refusal('CS-001'), page)
+  await show(ClientMgntDetailOpenReportTab)
+  expect(screen.queryByText(/^No record found/)).toBeNull()
+  await press('Retry')
+  expect(screen.getByText(/^EURUSD/)).toBeOnTheScreen()
+})
+
 test("a search outlives today's late rows, and goes on with its own dates", async () => {
   const call = 'GET /api/cs/report/closePositions'
   const pageOf = (ticket: number) => backEnd.data({ resultSet: [{ ticket }], ddPageTotal: 2 })

@@ -52,7 +52,7 @@ export function useIBTeamMgmtPerfDetailModel({ params }: ScreenProps<'IB_TEAM_MG
     /** Key and order change only once their rows are there; resolves with whether they did. */
     searchData: load,
     loadMore,
-    paging,
+    paging: { ...paging, hasFailed: paging.hasFailed && !!selectedIb() && pageTotal.current !== 0 },
     exportData,
   }
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import type { Identity } from '@/core/api/everyRow'
 import type { ReportSearchModel } from '@/core/api/reportTypes'
 import { type ReportOperation, readPage } from '@/core/api/useTradingPlatform'
@@ -24,17 +24,21 @@ export type Report<Row, Totals = never> = {
 /** Loads a report's totals and first page side by side, once; scrolling adds the other pages. */
 export function useReportList<Row, Totals>(report: Report<Row, Totals>, search: ReportSearchModel) {
   const [totals, setTotals] = useState<Totals>()
-  const { rows, isInit, load, loadMore, ...paging } = useReportPager<Row, ReportSearchModel>(
-    async ({ page, query, ask }) => {
-      const reply = await ask(report.getList, { requestBody: { ...query, ddPageIdx: page } })
-      return reply && readPage(reply.data, page)
-    },
-    report.identity,
-  )
-  useEffect(() => {
+  const { rows, load, loadMore, ...paging } = useReportPager<Row, ReportSearchModel>(async ({ page, query, ask }) => {
+    const reply = await ask(report.getList, { requestBody: { ...query, ddPageIdx: page } })
+    return reply && readPage(reply.data, page)
+  }, report.identity)
+  const loadTotals = useCallback(() => {
     report.totals?.getInfo({ requestBody: search, successAction: ({ extra }) => setTotals(extra) })
+  }, [report, search])
+  useEffect(() => {
+    loadTotals()
     load(search)
-  }, [report, search, load])
+  }, [loadTotals, search, load])
+  const retry = () => {
+    if (!totals) loadTotals()
+    return paging.retry()
+  }
 
   const exportData = useExport({
     rows: async ({ ask }) => (await ask(report.exportRows, { requestBody: search }))?.data.resultSet,
@@ -44,7 +48,14 @@ export function useReportList<Row, Totals>(report: Report<Row, Totals>, search: 
   const summaryInfo = report.totals
     ?.tiles(totals ?? {})
     .map(([title, value]): Tile => ({ title, value: totals ? value : '-' }))
-  return { rows, summaryInfo, summaryListIsInit: isInit, loadMoreAcSummaryList: loadMore, exportData, paging }
+  return {
+    rows,
+    summaryInfo,
+    summaryListIsInit: paging.isInit,
+    loadMoreAcSummaryList: loadMore,
+    exportData,
+    paging: { ...paging, retry },
+  }
 }
 
 export type ReportListModel = Omit<ReturnType<typeof useReportList>, 'rows'>

@@ -1,13 +1,15 @@
 import { type ComponentType, memo, type ReactElement, type Ref, useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { flex } from '@/core/palette'
+import { translator } from '@/i18n'
 import { LongList, type LongListRef } from '@/platform/LongList'
-import { ListEmptyComponent, type Pager, useListEnd } from '@/ui'
+import { ListEmptyComponent, LoadFailed, type Pager, Spinner, useAppTheme, useListEnd } from '@/ui'
 
 export const GUTTER = 12
 
 export type RowProps<Row> = { data: Row; isFirstItem?: boolean; isLastItem: boolean }
-export type Paging = Pick<Pager<unknown>, 'pages' | 'hasMore' | 'hasFailed' | 'loading'>
+export type Paging = Pick<Pager<unknown>, 'pages' | 'hasMore' | 'hasFailed' | 'loading' | 'isInit' | 'retry'>
 
 type Props<Row> = {
   rows: Row[]
@@ -16,7 +18,7 @@ type Props<Row> = {
   onLoadMore: () => unknown
   /** Scrolls away with the rows. */
   header?: ReactElement
-  /** In place of the text that there are no rows. */
+  /** In place of what tells why there are no rows. */
   empty?: ReactElement
   ref?: Ref<LongListRef<Row>>
 }
@@ -41,13 +43,25 @@ export function RowList<Row>({ rows, Row, paging, onLoadMore, header, empty, ref
         data={rows}
         renderItem={renderItem}
         ListHeaderComponent={header}
-        ListEmptyComponent={empty ?? <ListEmptyComponent />}
+        ListEmptyComponent={empty ?? <NoRows {...paging} />}
         maintainVisibleContentPosition={keepsOffset}
         contentContainerStyle={{ paddingHorizontal: GUTTER, paddingBottom: bottom + 18 }}
         {...listProps}
       />
     </View>
   )
+}
+
+/** Neither a slow load nor a failed one looks like a report without rows. */
+function NoRows({ isInit, loading, hasFailed, retry }: Paging) {
+  const { appTheme } = useAppTheme()
+  if (!isInit || loading === 'first')
+    return (
+      <View style={[styles.waiting, appTheme.cardBgColor]}>
+        <Spinner aria-label={translator.t('chartSetting.loading')} size="large" style={styles.dimmed} />
+      </View>
+    )
+  return hasFailed ? <LoadFailed onRetry={retry} /> : <ListEmptyComponent />
 }
 
 type ItemProps = RowProps<unknown> & { Row: ComponentType<RowProps<unknown>>; index: number }
@@ -62,4 +76,8 @@ const Item = memo(({ Row, index, ...row }: ItemProps) => (
 /** Rows only ever join at the end. */
 const keepsOffset = { disabled: true }
 
-const styles = StyleSheet.create({ whole: { flex: 1 } })
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  waiting: { ...flex.center, height: 300, borderRadius: 8 },
+  dimmed: { opacity: 0.4 },
+})

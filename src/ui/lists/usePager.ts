@@ -76,6 +76,11 @@ export function usePager<Row, Query = void>(options: Options<Row, Query>) {
         if (failed?.page === 1 && newest.current.retriesFirstPage) await fetch(1, failed.query)
         else if (hasMore) await fetch(pages + 1, query as Query)
       },
+      /** Asks again for the page that failed last. */
+      async retry() {
+        const { loading, failed } = state
+        if (failed && !loading) await fetch(failed.page, failed.query)
+      },
       end: loads.end,
     }
   })

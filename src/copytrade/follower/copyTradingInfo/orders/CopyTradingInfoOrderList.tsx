@@ -4,8 +4,8 @@ import { ScrollView, StyleSheet } from 'react-native'
 import { type CopyTradeSubscription, copyTrade } from '@/core/api/useCopyTrade'
 import { colors } from '@/core/palette'
 import { textsOf, translator } from '@/i18n'
-import { EmptyList, PullToRefresh, TabBar, tabPage, useAppTheme } from '@/ui'
-import { LoadFailed } from '../../../LoadFailed'
+import { EmptyList, LoadFailed, PullToRefresh, TabBar, tabPage, useAppTheme } from '@/ui'
+
 import { DropDownHistory, DropDownTrade, FeeRow } from './rows'
 import { type OrderList, useOrderList } from './useOrderList'
 
