@@ -86,11 +86,11 @@ export const transactionTotalsIn = shape<TransactionTotals>(numbers('lot', 'comm
 
 const of = <Row>(...fields: (keyof Row)[]): Identity<Row> => fields
 /**
- * What a page may bring again. Each platform counts its own tickets, and one may stand for a deal's opening and its
- * closing, or for a position that was closed in parts.
+ * What a page may bring again. Each platform counts its own accounts and tickets, and one ticket may stand for a deal's
+ * opening and its closing, or for a position that was closed in parts.
  */
 export const identities = {
-  client: of<ClientAccountSummaryRow>('cltCode'),
+  client: of<ClientAccountSummaryRow>('cltCode', 'platformName'),
   accountDay: of<AccountSummaryDayRow>('tradeDate'),
   movement: of<MoneyInOutRow>('cltCode', 'ref'),
   position: of<OpenPositionRow>('cltCode', 'ref'),
