@@ -8,8 +8,6 @@ export type { Sandbox }
 type Options = AppOptions & {
   /** Milliseconds for the whole test. */
   timeout?: number
-  /** Why it isn't run. */
-  skip?: string
   /** What the sandbox may complain about. */
   wrongCalls?: RegExp
 }
@@ -22,10 +20,10 @@ after(closeBrowser)
  */
 export function browserTest(
   name: string,
-  { timeout = 60_000, skip, wrongCalls, ...options }: Options,
+  { timeout = 60_000, wrongCalls, ...options }: Options,
   body: (given: { page: Page; sandbox: Sandbox }) => Promise<void>,
 ) {
-  test(name, { timeout, skip }, async () => {
+  test(name, { timeout }, async () => {
     const { page, sandbox, close } = await openApp(options)
     const thrown: Error[] = []
     page.on('pageerror', error => thrown.push(error))

@@ -21,8 +21,8 @@ type AfterFailure = {
 export type Submit = (button: Locator, outcome: Locator, afterFailure?: AfterFailure) => Promise<void>
 
 const columns = {
+  /** While it is slow the button is busy, and no field can be changed. */
   refused: 'each call is refused, then slow under a second press',
-  busy: 'while a call is out, the button is busy and no field can be changed',
   lost: 'each call is done, but its answer lost',
   late: 'each call is done, but answered after the time-out',
   left: 'the user goes back while a call is out, and submits another value',
@@ -43,8 +43,6 @@ export type Flow = AppOptions & {
   leftAt?: string
   /** The fields stay open while a call is out. */
   isOpen?: boolean
-  /** The columns that still fail, each with what happens. */
-  notYet?: Partial<Record<Column, string>>
   /** The way to the flow's beginning, where another flow has tried its calls. */
   prepare?: (page: Page) => Promise<void>
   walk: (given: { page: Page; sandbox: Sandbox; submit: Submit; value: string }) => Promise<void>
@@ -205,7 +203,7 @@ async function refuseThenSlow({ page, sandbox, flow }: Given) {
       }
       if (!slowed.has(step)) {
         slowed.add(step)
-        if (!flow.notYet?.busy) await assertBusy(page, name, flow.isOpen)
+        await assertBusy(page, name, flow.isOpen)
         await pressAgain(page, again)
         pressedAgain.add(name)
       }
@@ -366,7 +364,6 @@ async function leaveMidway({ page, sandbox, flow }: Given) {
 
 const ways: Record<Column, (given: Given) => Promise<void>> = {
   refused: refuseThenSlow,
-  busy: async () => {}, // looked at while the calls are slow
   lost: given => loseAnswers(given, false),
   late: given => loseAnswers(given, true),
   left: leaveMidway,
@@ -374,11 +371,10 @@ const ways: Record<Column, (given: Given) => Promise<void>> = {
 
 export function testFlows(flows: Record<string, Flow>) {
   for (const [name, flow] of Object.entries(flows)) {
-    const { writes, makes, values, leftAt, isOpen, notYet = {}, prepare, walk, ...options } = flow
+    const { writes, makes, values, leftAt, isOpen, prepare, walk, ...options } = flow
     for (const column of Object.keys(columns) as Column[]) {
-      const skip = notYet[column]
-      if ((column === 'busy' && !skip) || (column === 'left' && !values)) continue
-      browserTest(`${name}: ${columns[column]}`, { ...options, timeout: 240_000, skip }, async given => {
+      if (column === 'left' && !values) continue
+      browserTest(`${name}: ${columns[column]}`, { ...options, timeout: 240_000 }, async given => {
         await prepare?.(given.page)
         await ways[column]({ ...given, flow })
       })

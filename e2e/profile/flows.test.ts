@@ -28,9 +28,6 @@ testFlows({
   },
   'a wallet': {
     user: lena,
-    notYet: {
-      busy: 'nothing shows that a code is being asked for',
-    },
     writes: { ...codes(1), 'POST /api/as/crypto-wallet': 1 },
     makes: ['POST /api/as/crypto-wallet'],
     values: ['TSandboxLena5Kq8', 'TSandboxLena9Zz1'],
