@@ -19,15 +19,8 @@ export async function fetchPortalToken({ isRenewal = false } = {}) {
   if (!account.isLiveAccount || account.isIB || !accountCode) return
   const isNewest = fetches.next()
   const holds = thisLogin()
-  let token = ''
-  await accounts.getCopyTradeToken({
-    accountCode,
-    accountData: account,
-    hiddenAlert: true,
-    successAction: found => {
-      token = found
-    },
-  })
+  const fetched = await accounts.getCopyTradeToken({ accountCode, accountData: account, hiddenAlert: true })
+  const token = fetched.kind === 'done' ? fetched.data : ''
   const counts = () => isNewest() && holds()
   const isRight = (token || !isRenewal) && selected().data?.accountCode === accountCode
   if (counts() && isRight) authStore.getState().setCopyTradeAccessToken(token)

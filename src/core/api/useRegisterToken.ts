@@ -4,38 +4,27 @@ import { thisLogin } from '@/core/state/login'
 import { getAccCommission } from '@/core/util/format'
 import { isRecord } from '@/core/util/is'
 import { getOsLangMapper } from '@/core/util/locale'
-import type { AccountTerms } from './types'
-import { type AccountOpeningSettings, companyApi } from './useCompany'
+import { companyApi } from './useCompany'
 import { tokenApi } from './useToken'
 
 const ATTEMPTS = 3
 const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
 
 async function getSettings() {
-  let settings: AccountOpeningSettings | undefined
-  await companyApi.getAccOpeningSetting({
+  const settings = await companyApi.getAccOpeningSetting({
     requestData: {
       lang: getOsLangMapper(),
       appId: config.APPLICATION_ID,
       identifier: config.ACCOUNT_OPENING_IDENTIFIER,
     },
-    successAction: found => {
-      settings = found
-    },
   })
-  return settings
+  return settings.kind === 'done' ? settings.data : undefined
 }
 
 async function getTerms(t: string) {
-  let terms: AccountTerms | undefined
-  await tokenApi.decryptToken({
-    requestBody: { t },
-    ignoreFailAlert: true,
-    successAction: found => {
-      if (isRecord(found?.data)) terms = found.data
-    },
-  })
-  return terms
+  const read = await tokenApi.decryptToken({ requestBody: { t }, ignoreFailAlert: true })
+  const terms = read.kind === 'done' ? read.data?.data : undefined
+  return isRecord(terms) ? terms : undefined
 }
 
 type Record = {
