@@ -50,9 +50,16 @@ export async function everyRow<Row>(
 ) {
   const read = inTurn(identity)
   let rows: Row[] = []
+  let last = ''
   for (let page = 1; ; page++) {
     const reply = await read(page, fetchPage)
     if (!reply) return undefined
+    if (reply.hasMore === undefined) {
+      // Rows without an identity always count as new: a back end that knows no pages would send them for ever.
+      const text = JSON.stringify(reply.rows)
+      if (text === last) return rows
+      last = text
+    }
     const joined = joinRows(rows, reply.rows, identity)
     const hasMore = reply.hasMore ?? joined.length > rows.length
     rows = joined

@@ -263,7 +263,7 @@ test('the choice of the old account holds after a lost answer, without another c
 })
 
 test.each([
-  { registration: '5', step: undefined },
+  { registration: '5', step: 'Document already registered' },
   { registration: '4', step: 'Upload address proof' },
 ])('the old account, chosen for $registration, is offered again after a break', async ({ registration, step }) => {
   await storeData('REGISTER_OLD_ACCOUNT', registration)
@@ -273,7 +273,7 @@ test.each([
     duplicateUserEmailVerified: true,
   })
   expect(heading()).toBe(step)
-  expect(!!screen.queryByRole('radio', { name: /^Old Account/ })).toBe(!step)
+  expect(!!screen.queryByRole('radio', { name: /^Old Account/ })).toBe(registration === '5')
 })
 
 describe('the identity document', () => {

@@ -19,6 +19,9 @@ const long = { timeout: 30_000 }
 const read = readerOf(host.fetch, host.url, () => authStore.getState().accessToken ?? '')
 const pause = (ms: number) => act(() => new Promise<void>(done => setTimeout(done, ms)))
 
+/** An iPhone has no role for a tab. */
+const tab = Platform.OS === 'ios' ? 'button' : 'tab'
+
 async function press(name: string | RegExp, role: 'button' | 'tab' = 'button') {
   const found = (await screen.findAllByRole(role, { name }, long)).at(-1)
   if (found) fireEvent.press(found)
@@ -64,7 +67,7 @@ async function becomeGuest() {
 async function logIn(email: string) {
   await open('MAIN')
   await open('AUTH')
-  await press('Email', 'tab')
+  await press('Email', tab)
   fireEvent.changeText(screen.getByPlaceholderText('Email'), email)
   if (!screen.queryByPlaceholderText('Password')) await press('Login with password')
   fireEvent.changeText(screen.getByPlaceholderText('Password'), 'Korvel1')
@@ -92,7 +95,7 @@ test('the app starts, and a guest is asked to log in', async () => {
   const App = register.mock.calls.find(([name]) => name === 'Quillmark')?.[1]()
   if (!App) throw new Error('The native hosts find no app under its name')
   render(<App />)
-  await press('Trade', Platform.OS === 'ios' ? 'button' : 'tab')
+  await press('Trade', tab)
   await screen.findByText(/^Please log ?in to trade/, {}, long)
   await press('Login')
 })
