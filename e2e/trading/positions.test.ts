@@ -41,7 +41,7 @@ browserTest(
     await page.getByRole('button', { name: 'Stop Loss −' }).click()
     await button(page, 'Confirm Changes').click()
     await backAtTabs(page)
-    await page.getByText('1.0798', { exact: true }).waitFor()
+    await page.getByRole('button').getByText('1.0798', { exact: true }).waitFor()
     const changed = orderOf((await bookOf(sandbox)).positions, 'EURUSD-')
     assert.deepEqual([changed.tp, changed.sl], [1.09, 1.0798])
 

@@ -95,7 +95,7 @@ function CustomRadioBtn({ btnText, isSelected }: { btnText: string; isSelected: 
         accessibilityRole="radio"
         accessibilityLabel={btnText}
         aria-checked={isSelected}
-        aria-disabled // there is no other to choose
+        disabled // there is no other to choose
       >
         <PickMarker isSelected={isSelected} />
       </Button>
