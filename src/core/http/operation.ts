@@ -61,7 +61,7 @@ type Options<Fields, Payload, Told> = {
   ignoreFailAlert?: boolean
   /** What `failAction` gets. */
   told?: (failure: Failure<Fields>) => Told
-  /** It renews the access token itself, for which all others wait. */
+  /** It renews the access token itself: one that is refused as expired waits for no other renewal. */
   isRenewal?: boolean
   /** The reply counts whoever is logged in by then: it is the same for everybody, or about somebody else. */
   outlivesLogin?: boolean
