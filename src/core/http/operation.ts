@@ -81,6 +81,38 @@ export function logRefusal({ reply, envelope }: Failure<unknown>) {
   })
 }
 
+/** How a request's work ends: `done` also tells the caller. Without either of them its answer is lost. */
+type Ending<Payload> = { done: (data: Payload) => void; refused: (code: unknown, message: string) => void }
+
+/** What the operations of all peers share: the outcome, and `finalAction` as the last word. */
+async function concluded<Payload>(
+  record: Pick<Callbacks<Payload>, 'successAction' | 'finalAction'>,
+  work: (ending: Ending<Payload>) => Promise<void>,
+  fail: (message: string) => void,
+): Promise<Outcome<Payload>> {
+  let outcome: Outcome<Payload> = { kind: 'lost' }
+  try {
+    await work({
+      done: data => {
+        record.successAction?.(data)
+        outcome = { kind: 'done', data }
+      },
+      refused: (code, message) => {
+        outcome = { kind: 'refused', code: String(code), message }
+      },
+    })
+  } catch (error) {
+    outcome = { kind: error instanceof Unsent ? 'unsent' : 'lost' }
+    fail(error instanceof Error ? error.message : String(error))
+  } finally {
+    record.finalAction?.()
+  }
+  return outcome
+}
+
+const isQuiet = ({ hiddenAlert, quietCodes }: Pick<Callbacks<never>, 'hiddenAlert' | 'quietCodes'>, code: unknown) =>
+  hiddenAlert || !!quietCodes?.includes(String(code))
+
 /**
  * An operation of the broker's back end in its usual form: `successAction`; or `failAction`, then the message as a
  * toast; then `finalAction`. An error thrown by `successAction` is a failure too.
@@ -100,16 +132,15 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
   return async record => {
     const isSameLogin = thisLogin()
     const holds = options.outlivesLogin ? () => true : isSameLogin
-    let outcome: Outcome<Payload> = { kind: 'lost' }
     const fail = (failure: Failure<Fields>) => {
       const isStale = !holds()
       if (told) record.failAction?.(told(failure))
       else (record.failAction as (() => void) | undefined)?.()
       if (isStale) return
       if (failure.reply) onRefused?.(failure)
-      const isQuiet = record.hiddenAlert || !!record.quietCodes?.includes(String(failure.envelope.rtnCode))
-      const isTold = !isQuiet && !(typeof isSilent === 'function' ? isSilent(record) : isSilent)
-      if (isTold) toast(failure.reply && message ? message(failure) : failure.report.errorMessage)
+      const isTold = !(typeof isSilent === 'function' ? isSilent(record) : isSilent)
+      if (isTold && !isQuiet(record, failure.envelope.rtnCode))
+        toast(failure.reply && message ? message(failure) : failure.report.errorMessage)
     }
     const send = async (): Promise<{ reply: Reply; envelope: Envelope; sentToken?: string }> => {
       const { header, ...description } = await describe(record)
@@ -124,7 +155,7 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
       }
       return { reply, envelope, sentToken }
     }
-    try {
+    const work = async ({ done, refused }: Ending<Payload>) => {
       // At the start nobody knows yet who is logged in.
       if (!isRenewal && !tokenToSend(record.accessToken)) await runningRenewal()
       const { reply, envelope, sentToken } = await send()
@@ -134,29 +165,16 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
         responseData: envelope,
         ignoreFailAlert: record.ignoreFailAlert ?? options.ignoreFailAlert,
         sentToken,
-        successAction: () => {
-          const data = payload(envelope, record)
-          record.successAction?.(data)
-          outcome = { kind: 'done', data }
-        },
+        successAction: () => done(payload(envelope, record)),
         failAction: report => {
-          if (envelope.rtnCode != null)
-            outcome = { kind: 'refused', code: String(envelope.rtnCode), message: report.errorMessage }
+          if (envelope.rtnCode != null) refused(envelope.rtnCode, report.errorMessage)
           fail({ report, reply, envelope, fields: record })
         },
       })
-    } catch (error) {
-      outcome = unanswered(error)
-      fail({ report: { errorMessage: messageOf(error) }, envelope: {}, fields: record })
-    } finally {
-      record.finalAction?.()
     }
-    return outcome
+    return concluded(record, work, errorMessage => fail({ report: { errorMessage }, envelope: {}, fields: record }))
   }
 }
-
-const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error))
-const unanswered = (error: unknown): Outcome<never> => ({ kind: error instanceof Unsent ? 'unsent' : 'lost' })
 
 export type PortalRecord<Payload> = Omit<Callbacks<Payload>, 'failAction'> & {
   failAction?: (report: FailureReport) => void
@@ -173,14 +191,12 @@ export function portalOperation<Fields, Payload = undefined>(
 ): (record: Fields & PortalRecord<Payload>) => Promise<Outcome<Payload>> {
   return async record => {
     const holds = thisLogin()
-    let outcome: Outcome<Payload> = { kind: 'lost' }
     const fail = (report: FailureReport, isTold: boolean) => {
       const isStale = !holds()
       record.failAction?.(report)
-      const isQuiet = record.hiddenAlert || !!record.quietCodes?.includes(String(report.errorCode))
-      if (isTold && !isQuiet && !isStale) toast(report.errorMessage)
+      if (isTold && !isStale && !isQuiet(record, report.errorCode)) toast(report.errorMessage)
     }
-    try {
+    const work = async ({ done, refused }: Ending<Payload>) => {
       const { header, ...description } = await describe(record)
       if (!holds()) throw new Unsent('')
       const reply = await portalRequest({ ...description, header: { ...bearer(record.accessToken), ...header } })
@@ -189,23 +205,13 @@ export function portalOperation<Fields, Payload = undefined>(
         statusCode: reply.status,
         responseData: reply.body,
         ignoreFailAlert: record.ignoreFailAlert ?? record.hiddenAlert,
-        successAction: () => {
-          const data = payload(reply.body)
-          record.successAction?.(data)
-          outcome = { kind: 'done', data }
-        },
+        successAction: () => done(payload(reply.body)),
         failAction: report => {
-          if (isRecord(reply.body) && reply.body.errorCode)
-            outcome = { kind: 'refused', code: String(reply.body.errorCode), message: report.errorMessage }
+          if (isRecord(reply.body) && reply.body.errorCode) refused(reply.body.errorCode, report.errorMessage)
           fail(report, tells !== 'nothing')
         },
       })
-    } catch (error) {
-      outcome = unanswered(error)
-      fail({ errorMessage: messageOf(error) }, tells === 'all')
-    } finally {
-      record.finalAction?.()
     }
-    return outcome
+    return concluded(record, work, errorMessage => fail({ errorMessage }, tells === 'all'))
   }
 }
