@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { ClientAccountSummaryRow } from '../../src/core/api/reportTypes'
+import type { ClientAccountSummaryRow } from '../../src/core/api/reportRecords'
 import type { Read, Stop } from './stop'
 
 const user = 'dao@korvel.test'

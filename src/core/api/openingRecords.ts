@@ -58,11 +58,11 @@ const questionsIn = listIn(
   record(ids('questionPublishId'), {
     ...texts('title', 'description'),
     ...flags('required'),
-    answer: record({}, { ...texts('answerType'), itemList: optionsIn }),
+    answer: partial({ ...texts('answerType'), itemList: optionsIn }),
   }),
 )
-const sectionsIn = listIn(record({}, { ...texts('title', 'description'), questionList: questionsIn }))
-export const questionnaireIn = record({}, { ...ids('questionnairePublishId'), sectionList: sectionsIn })
+const sectionsIn = listIn(partial({ ...texts('title', 'description'), questionList: questionsIn }))
+export const questionnaireIn = partial({ ...ids('questionnairePublishId'), sectionList: sectionsIn })
 
 export const commissionSettingsIn = shape<CommissionSettings>({
   ...texts('accountGroup'),

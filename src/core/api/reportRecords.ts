@@ -1,88 +1,105 @@
 // How the rows and totals of an IB's reports are read.
-import { numbers, plain, shape, texts } from '@/core/util/shape'
+import { entries, moments, numbers, partial, type Read, texts } from '@/core/util/shape'
 import type { Identity } from './everyRow'
-import type {
-  AccountSummaryDayRow,
-  AccountSummaryTotals,
-  ClientAccountSummaryRow,
-  LiquidationRow,
-  LiquidationTotals,
-  MoneyInOutRow,
-  MoneyInOutTotals,
-  OpenPositionRow,
-  OpenPositionSummaryRow,
-  OpenPositionSummaryTotals,
-  TransactionRow,
-  TransactionTotals,
-} from './reportTypes'
 
 const balances = {
   ...numbers('openBalance', 'deposit', 'withdrawal', 'adjustment', 'profit'),
   ...numbers('currBalance', 'credit', 'equity', 'margin', 'marginFree'),
 }
 const flowTotals = numbers('depositTotal', 'withdrawalTotal', 'adjustmentTotal', 'transferTotal')
-const teamRow = { ...plain('ref'), ...texts('cltCode', 'cltName', 'aeDirectCode') }
+/** Its ticket, and whose it is. */
+const teamRow = { ...entries('ref'), ...texts('cltCode', 'cltName', 'aeDirectCode') }
+/** `cmd` is "B" or "S". Times that end in "V2" are ISO 8601 texts. */
 const teamTrade = {
   ...teamRow,
   ...texts('symbol', 'cmd', 'platformRemarks'),
-  ...plain('tradeDate'),
+  ...moments('tradeDate'),
   ...numbers('volume', 'profit', 'swaps', 'commission'),
 }
+const teamRowIn = partial(teamRow)
+export type TeamRow = Read<typeof teamRowIn>
+const teamTradeIn = partial(teamTrade)
+export type TeamTradeRow = Read<typeof teamTradeIn>
 
-export const accountSummaryIn = shape<ClientAccountSummaryRow>({
+/**
+ * One trading account of a client, over the period of a report. `aeCode` is the IB that the client belongs to, `interest`
+ * are the swaps, and `marginLevel` is in per cent. `status` is "A" enabled, "C" disabled or "R" restricted.
+ */
+export const accountSummaryIn = partial({
   ...balances,
   ...texts('cltCode', 'cltName', 'aeCode', 'accountGroup', 'platformName', 'ccy', 'status'),
-  ...plain('leverage', 'joinDt', 'lastModTime'),
+  ...entries('leverage'),
+  ...moments('joinDt', 'lastModTime'),
   ...numbers('transferTotal', 'interest', 'comm', 'fltPl', 'marginLevel'),
 })
-export const accountSummaryTotalsIn = shape<AccountSummaryTotals>({
+export type ClientAccountSummaryRow = Read<typeof accountSummaryIn>
+export const accountSummaryTotalsIn = partial({
   ...flowTotals,
   ...numbers('fltPlTotal', 'profitTotal', 'interestTotal', 'commTotal'),
 })
-export const accountDayIn = shape<AccountSummaryDayRow>({
+export type AccountSummaryTotals = Read<typeof accountSummaryTotalsIn>
+/** One trading day of one client. */
+export const accountDayIn = partial({
   ...balances,
-  ...plain('tradeDate'),
+  ...moments('tradeDate'),
   ...texts('ccy'),
   ...numbers('transferIn', 'transferOut'),
 })
+export type AccountSummaryDayRow = Read<typeof accountDayIn>
 
-export const moneyInOutIn = shape<MoneyInOutRow>({
+/**
+ * `type` is "DEPOSIT", "WITHDRAWAL", "ADJUSTMENT", "TRANSFER" or "CREDIT", `profit` the amount that moved, and `exeTime`
+ * a time in UTC.
+ */
+export const moneyInOutIn = partial({
   ...teamRow,
   ...texts('type', 'platformRemarks'),
-  ...plain('tradeDate', 'exeTime'),
+  ...moments('tradeDate', 'exeTime'),
   ...numbers('profit'),
 })
-export const moneyInOutTotalsIn = shape<MoneyInOutTotals>({ ...flowTotals, ...numbers('creditTotal') })
+export type MoneyInOutRow = Read<typeof moneyInOutIn>
+export const moneyInOutTotalsIn = partial({ ...flowTotals, ...numbers('creditTotal') })
+export type MoneyInOutTotals = Read<typeof moneyInOutTotalsIn>
 
-export const openPositionIn = shape<OpenPositionRow>({
+/** `closePrice` is the present one. */
+export const openPositionIn = partial({
   ...teamTrade,
-  ...plain('openTimeV2'),
+  ...moments('openTimeV2'),
   ...numbers('openPrice', 'closePrice'),
 })
-export const positionSummaryIn = shape<OpenPositionSummaryRow>({
+export type OpenPositionRow = Read<typeof openPositionIn>
+/** The open positions of one client in one symbol. */
+export const positionSummaryIn = partial({
   ...teamRow,
   ...texts('symbol', 'ccy'),
   ...numbers('buyLotTotal', 'buyPriceAvg', 'buyPriceCurrent', 'buyProfit'),
   ...numbers('sellLotTotal', 'sellPriceAvg', 'sellPriceCurrent', 'sellProfit'),
 })
-export const positionSummaryTotalsIn = shape<OpenPositionSummaryTotals>({
+export type OpenPositionSummaryRow = Read<typeof positionSummaryIn>
+export const positionSummaryTotalsIn = partial({
   ...numbers('buyLotTotalSum', 'buyPriceAvgSum', 'buyProfitSum'),
   ...numbers('sellLotTotalSum', 'sellPriceAvgSum', 'sellProfitSum'),
 })
+export type OpenPositionSummaryTotals = Read<typeof positionSummaryTotalsIn>
 
-export const liquidationIn = shape<LiquidationRow>({
+export const liquidationIn = partial({
   ...teamTrade,
   ...numbers('openPrice', 'closePrice', 'buyPrice', 'sellPrice'),
-  ...plain('openTimeV2', 'closeTimeV2', 'buyTimeV2', 'sellTimeV2'),
+  ...moments('openTimeV2', 'closeTimeV2', 'buyTimeV2', 'sellTimeV2'),
 })
-export const liquidationTotalsIn = shape<LiquidationTotals>(numbers('lot', 'profit', 'commission', 'swaps'))
+export type LiquidationRow = Read<typeof liquidationIn>
+export const liquidationTotalsIn = partial(numbers('lot', 'profit', 'commission', 'swaps'))
+export type LiquidationTotals = Read<typeof liquidationTotalsIn>
 
-export const transactionIn = shape<TransactionRow>({
+/** `entry` is 0 for a deal that closes and 1 for one that opens. */
+export const transactionIn = partial({
   ...teamTrade,
   ...numbers('entry', 'exePrice'),
-  ...plain('exeTimeV2'),
+  ...moments('exeTimeV2'),
 })
-export const transactionTotalsIn = shape<TransactionTotals>(numbers('lot', 'commission'))
+export type TransactionRow = Read<typeof transactionIn>
+export const transactionTotalsIn = partial(numbers('lot', 'commission'))
+export type TransactionTotals = Read<typeof transactionTotalsIn>
 
 const of = <Row>(...fields: (keyof Row)[]): Identity<Row> => fields
 /**

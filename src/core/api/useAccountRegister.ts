@@ -88,13 +88,10 @@ function questionnaireOf(envelope: Envelope): Questionnaire {
   return { ...questionnaire, sectionList: sections }
 }
 
-const progressPageIn = record(
-  {},
-  {
-    resultSet: listIn(progressRowIn),
-    ...numbers('ddPageIdx', 'ddPageTotal', 'ddRecTotal'),
-  },
-)
+const progressPageIn = partial({
+  resultSet: listIn(progressRowIn),
+  ...numbers('ddPageIdx', 'ddPageTotal', 'ddRecTotal'),
+})
 /** The status searches answer with the page itself, in no envelope. */
 function pageOf(reply: Envelope) {
   const page = oneOf(progressPageIn)({ data: reply })

@@ -53,7 +53,7 @@ function rowsOf<Row extends { id: number }>(envelope: Envelope, read: Reader<Row
 
 const message = { ...texts('content', 'sendUsername'), ...numbers('sendUserId'), ...plain('sendDatetime') }
 const messageIn: Reader<ChatMessage> = record(numbers('id'), message)
-const lastMessageIn = record({}, { ...numbers('id'), ...message })
+const lastMessageIn = partial({ ...numbers('id'), ...message })
 const roomIn: Reader<ChatRoom> = record(numbers('id'), {
   ...texts('status', 'createUsername', 'invitedUsername'),
   ...numbers('createUserId', 'invitedUserId', 'unreadMessageCount'),

@@ -58,6 +58,9 @@ export function record<Needed extends Readers, Rest extends Readers>(
   }
 }
 
+/** A record whose fields may all be missing. */
+export const partial = <Rest extends Readers>(rest: Rest) => record({}, rest)
+
 /** The entries of a list that can be read. What is no list has none, and a missing list stays missing. */
 export const listIn =
   <T>(read: Reader<T>): Reader<T[]> =>
@@ -90,6 +93,9 @@ export const figures = each<number | null>(value => (value === null || value ===
 export const plain = each(plainIn as Reader<never>)
 /** Ids are numbers that go back to the peer in the form in which they came: one too long for a number stays a text. */
 export const ids = each(plainIn as Reader<number>)
+/** A text, milliseconds since the epoch, or a list of year, month from 1, day, hour, minute and second. */
+export type Moment = string | number | number[] | null
+export const moments = each(plainIn as Reader<Moment>)
 /** Values that a form shows and sends back as texts. */
 export const entries = each(plainIn as Reader<number | string | null>)
 const flagIn = (value: unknown) => (value == null ? undefined : !!value)

@@ -1,4 +1,4 @@
-import type { AccountSummaryDayRow } from '@/core/api/reportTypes'
+import type { AccountSummaryDayRow } from '@/core/api/reportRecords'
 import { ReportRow } from '../rows/ReportRow'
 import type { RowProps } from '../rows/RowList'
 import { text } from '../values'

@@ -1,5 +1,4 @@
-import { identities } from '@/core/api/reportRecords'
-import type { AccountSummaryDayRow } from '@/core/api/reportTypes'
+import { type AccountSummaryDayRow, identities } from '@/core/api/reportRecords'
 import { readExportPage, readPage, tradingPlatformApi } from '@/core/api/useTradingPlatform'
 import { ibHomeStore } from '@/core/state'
 import type { CsvColumn } from '@/core/util/csv'

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import type { ClientAccountSummaryRow } from '@/core/api/reportTypes'
+import type { ClientAccountSummaryRow } from '@/core/api/reportRecords'
 import { type TradingAccountInfo, tradingAccountApi } from '@/core/api/useTradingAccount'
 import { isSalesStaff } from '@/core/permissions'
 import { accountStageStore, useAccountStage, useIbHome } from '@/core/state'

@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react'
 import { StyleSheet } from 'react-native'
-import type { ClientAccountSummaryRow } from '@/core/api/reportTypes'
+import type { ClientAccountSummaryRow } from '@/core/api/reportRecords'
 import { flex, fontSize } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { translator } from '@/i18n'

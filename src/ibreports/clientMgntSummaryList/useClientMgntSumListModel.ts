@@ -1,5 +1,5 @@
-import { identities } from '@/core/api/reportRecords'
-import type { AccountSummaryTotals, ClientAccountSummaryRow, ReportSearchModel } from '@/core/api/reportTypes'
+import { type AccountSummaryTotals, type ClientAccountSummaryRow, identities } from '@/core/api/reportRecords'
+import type { ReportSearchModel } from '@/core/api/reportTypes'
 import { tradingPlatformApi } from '@/core/api/useTradingPlatform'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { formatTime } from '@/core/util/time'

@@ -1,5 +1,5 @@
-import { identities } from '@/core/api/reportRecords'
-import type { LiquidationRow, LiquidationTotals, ReportSearchModel } from '@/core/api/reportTypes'
+import { identities, type LiquidationRow, type LiquidationTotals } from '@/core/api/reportRecords'
+import type { ReportSearchModel } from '@/core/api/reportTypes'
 import { tradingPlatformApi } from '@/core/api/useTradingPlatform'
 import { textsOf } from '@/i18n'
 import { periodStamp, scopeOf } from '../export/fileNames'

@@ -1,4 +1,4 @@
-import type { MoneyInOutRow } from '@/core/api/reportTypes'
+import type { MoneyInOutRow } from '@/core/api/reportRecords'
 import type { ScreenProps } from '@/core/routes'
 import { formatReportDateArray, renderReportData } from '@/core/util/reportData'
 import { textsOf } from '@/i18n'

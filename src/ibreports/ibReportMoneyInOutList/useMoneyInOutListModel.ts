@@ -1,5 +1,5 @@
-import { identities } from '@/core/api/reportRecords'
-import type { MoneyInOutRow, MoneyInOutTotals, ReportSearchModel } from '@/core/api/reportTypes'
+import { identities, type MoneyInOutRow, type MoneyInOutTotals } from '@/core/api/reportRecords'
+import type { ReportSearchModel } from '@/core/api/reportTypes'
 import { tradingPlatformApi } from '@/core/api/useTradingPlatform'
 import type { CsvColumn } from '@/core/util/csv'
 import { textsOf } from '@/i18n'

@@ -1,5 +1,5 @@
-import { identities } from '@/core/api/reportRecords'
-import type { OpenPositionRow, ReportSearchModel } from '@/core/api/reportTypes'
+import { identities, type OpenPositionRow } from '@/core/api/reportRecords'
+import type { ReportSearchModel } from '@/core/api/reportTypes'
 import { tradingPlatformApi } from '@/core/api/useTradingPlatform'
 import { textsOf } from '@/i18n'
 import { scopeOf, timeStamp } from '../export/fileNames'

@@ -1,4 +1,4 @@
-import type { OpenPositionSummaryRow } from '@/core/api/reportTypes'
+import type { OpenPositionSummaryRow } from '@/core/api/reportRecords'
 import type { ScreenProps } from '@/core/routes'
 import { textsOf } from '@/i18n'
 import { ReportList } from '../reportList/ReportList'

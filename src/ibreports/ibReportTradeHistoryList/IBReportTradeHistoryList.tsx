@@ -1,4 +1,4 @@
-import type { TransactionRow } from '@/core/api/reportTypes'
+import type { TransactionRow } from '@/core/api/reportRecords'
 import type { ScreenProps } from '@/core/routes'
 import { renderReportData } from '@/core/util/reportData'
 import { textsOf } from '@/i18n'

@@ -1,5 +1,5 @@
-import { identities } from '@/core/api/reportRecords'
-import type { ReportSearchModel, TransactionRow, TransactionTotals } from '@/core/api/reportTypes'
+import { identities, type TransactionRow, type TransactionTotals } from '@/core/api/reportRecords'
+import type { ReportSearchModel } from '@/core/api/reportTypes'
 import { tradingPlatformApi } from '@/core/api/useTradingPlatform'
 import { textsOf } from '@/i18n'
 import { periodStamp, scopeOf } from '../export/fileNames'

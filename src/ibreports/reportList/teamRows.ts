@@ -1,5 +1,5 @@
 // What the rows of the five lists have in common, on the screen and in the file.
-import type { TeamRow, TeamTradeRow } from '@/core/api/reportTypes'
+import type { TeamRow, TeamTradeRow } from '@/core/api/reportRecords'
 import type { CsvColumn } from '@/core/util/csv'
 import { textsOf } from '@/i18n'
 import type { Detail } from '../rows/ReportRow'

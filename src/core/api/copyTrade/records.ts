@@ -2,9 +2,9 @@
 // clock without an offset: `convertMt4TimeToGMT` shows it.
 import { entries, flags, ids, listIn, numbers, type Read, record, texts } from '@/core/util/shape'
 
-export const avatarIn = record({}, texts('avatarPath'))
-const summaryIn = record({}, texts('summary'))
-const namedIn = record({}, texts('name'))
+export const avatarIn = partial(texts('avatarPath'))
+const summaryIn = partial(texts('summary'))
+const namedIn = partial(texts('name'))
 const monthsIn = listIn(record({ ...texts('time'), ...numbers('value') }, {}))
 
 /** A MetaTrader log-in bound to a portal client, who may own several: `externalAccount` is the log-in. */
@@ -19,7 +19,7 @@ export type CopyTradeAccount = Read<typeof accountIn>
  * One point of a provider's history, at the time `tp` in ISO 8601; points sort by `sp`. `rt` is the return and `ee` the
  * net value, both in per cent, and `ul` the leverage in use.
  */
-export const historyPointIn = record({}, { ...ids('id'), ...texts('sp', 'tp'), ...numbers('rt', 'ee', 'ul') })
+export const historyPointIn = partial({ ...ids('id'), ...texts('sp', 'tp'), ...numbers('rt', 'ee', 'ul') })
 export type ProviderHistoryPoint = Read<typeof historyPointIn>
 
 export const monthlyReturnIn = record({ ...texts('month'), ...numbers('returnChange') }, {})
@@ -47,35 +47,28 @@ export const ratingIn = record(ids('profileId', 'accountId'), {
   ...numbers('dailyReturnVolatility', 'downsideDeviation', 'returnVolatility'),
   public: avatarIn,
   additional: summaryIn,
-  extension: record({}, numbers('investors')),
-  account: record({}, texts('currency')),
-  history: record({}, { entries: listIn(historyPointIn) }),
+  extension: partial(numbers('investors')),
+  account: partial(texts('currency')),
+  history: partial({ entries: listIn(historyPointIn) }),
 })
 export type ProviderRating = Read<typeof ratingIn> & {
   /** The follower's own subscription; put in by the copy-trading tab. */
   subscription?: CopyTradeSubscription
 }
 
-const figuresIn = record(
-  {},
+const figuresIn = partial(
   numbers('profit', 'volume', 'count', 'averageTradeSize', 'averageProfitPerTrade', 'averageProfitPerLot'),
 )
 /** Any of a provider's three reports. `countShare` is in per cent. */
-export const reportIn = record(
-  {},
-  {
-    ...texts('currency'),
-    ...numbers('maxDrawdown'),
-    summary: record(
-      {},
-      {
-        ...{ worst: figuresIn, best: figuresIn, largest: figuresIn, won: figuresIn, lost: figuresIn, total: figuresIn },
-        ...texts('averageDuration'),
-      },
-    ),
-    distribution: listIn(record({ ...texts('symbol'), ...numbers('count', 'countShare') }, {})),
-  },
-)
+export const reportIn = partial({
+  ...texts('currency'),
+  ...numbers('maxDrawdown'),
+  summary: partial({
+    ...{ worst: figuresIn, best: figuresIn, largest: figuresIn, won: figuresIn, lost: figuresIn, total: figuresIn },
+    ...texts('averageDuration'),
+  }),
+  distribution: listIn(record({ ...texts('symbol'), ...numbers('count', 'countShare') }, {})),
+})
 type Report = Read<typeof reportIn>
 export type ProviderReports = {
   trading: Pick<Report, 'currency' | 'summary'>
@@ -83,7 +76,7 @@ export type ProviderReports = {
   indicators: Pick<Report, 'maxDrawdown'>
 }
 
-const ruleIn = record({}, { ...texts('parameter', 'subscriptionAction', 'tradingAction'), ...numbers('threshold') })
+const ruleIn = partial({ ...texts('parameter', 'subscriptionAction', 'tradingAction'), ...numbers('threshold') })
 
 /**
  * A follower log-in's subscription to a provider's offer. `state` is "Active" (running or paused) or "Archived" (ended);
@@ -94,22 +87,22 @@ export const subscriptionIn = record(ids('id'), {
   ...texts('state', 'registerTime', 'activationTime'),
   ...flags('activationStatus'),
   /** `public` is put in by screens, from the ranking. */
-  refs: record({}, { provider: record({}, { ...texts('name'), public: avatarIn }) }),
+  refs: partial({ provider: partial({ ...texts('name'), public: avatarIn }) }),
   /** `riskRatio` is the multiplier or the fixed volume. */
-  strategy: record({}, { ...texts('type', 'direction'), ...entries('riskRatio') }),
+  strategy: partial({ ...texts('type', 'direction'), ...entries('riskRatio') }),
   /** `riskFactor` is the largest volume; null for none. */
-  correction: record({}, { ...texts('action'), ...entries('riskFactor') }),
-  risks: record({}, { rules: listIn(ruleIn) }),
+  correction: partial({ ...texts('action'), ...entries('riskFactor') }),
+  risks: partial({ rules: listIn(ruleIn) }),
 })
 export type CopyTradeSubscription = Read<typeof subscriptionIn> & {
   /** Put in by the provider list. */
   metrics?: SubscriptionMetrics
 }
 
-export const subscriptionMetricsIn = record(
-  {},
-  { ...numbers('totalProfit', 'copiedPositions', 'paidFees'), profitHistory: monthsIn },
-)
+export const subscriptionMetricsIn = partial({
+  ...numbers('totalProfit', 'copiedPositions', 'paidFees'),
+  profitHistory: monthsIn,
+})
 export type SubscriptionMetrics = Read<typeof subscriptionMetricsIn>
 
 /** `paymentAccountId` names the `CopyTradeAccount` that receives the fees. */
@@ -120,32 +113,30 @@ export const providerIn = record(ids('id'), {
   public: avatarIn,
 })
 export type CopyTradeProvider = Read<typeof providerIn>
-export const providerMetricsIn = record({}, { feesHistory: monthsIn })
+export const providerMetricsIn = partial({ feesHistory: monthsIn })
 export type ProviderMetrics = Read<typeof providerMetricsIn>
 
 /** The fee is in per cent. */
 export const offerIn = record(ids('id'), {
-  performance: record({}, { ...entries('fee'), ...texts('interval') }),
-  filters: record({}, entries('minBalance')),
+  performance: partial({ ...entries('fee'), ...texts('interval') }),
+  filters: partial(entries('minBalance')),
 })
 export type CopyTradeOffer = Read<typeof offerIn>
 
 /** Both times are server times; an open position has no `closeTime`. `copyPosition` is the provider's ticket. */
-export const positionIn = record(
-  {},
-  {
-    ...ids('position', 'copyPosition'),
-    ...texts('openTime', 'closeTime', 'openDirection', 'symbol'),
-    ...numbers('openPrice', 'closePrice', 'openVolume', 'totalProfit', 'commission', 'taxes'),
-  },
-)
+export const positionIn = partial({
+  ...ids('position', 'copyPosition'),
+  ...texts('openTime', 'closeTime', 'openDirection', 'symbol'),
+  ...numbers('openPrice', 'closePrice', 'openVolume', 'totalProfit', 'commission', 'taxes'),
+})
 export type CopyTradePosition = Read<typeof positionIn>
 
 /** `time` is a server time; `entry` is "In" or "Out", in any case. */
-export const dealIn = record(
-  {},
-  { ...ids('position'), ...texts('time', 'direction', 'symbol', 'entry'), ...numbers('volume', 'price') },
-)
+export const dealIn = partial({
+  ...ids('position'),
+  ...texts('time', 'direction', 'symbol', 'entry'),
+  ...numbers('volume', 'price'),
+})
 export type CopyTradeDeal = Read<typeof dealIn>
 
 /** `processTime` is a server time. */
@@ -153,7 +144,7 @@ export const transactionIn = record(ids('id'), {
   ...ids('platformId', 'ownerId', 'externalAccount'),
   ...texts('processTime', 'state', 'reason', 'ownerType'),
   ...numbers('amount', 'processedAmount'),
-  refs: record({}, { server: namedIn }),
+  refs: partial({ server: namedIn }),
 })
 export type CopyTradeTransaction = Read<typeof transactionIn> & {
   /** Put in by the list of fees. */
