@@ -1,4 +1,4 @@
-import type { ApplicationEntry } from '../../src/core/api/types'
+import type { ApplicationEntry } from '../../src/core/api/openingRecords'
 import type { Stop } from './stop'
 
 const ben = 'ben@korvel.test'

@@ -1,5 +1,5 @@
 // The documents of a registration, and what the applicant confirms of them: identity and address.
-import type { AddressInfo, DuplicateUser } from '../../src/core/api/types'
+import type { AddressInfo, DuplicateUser } from '../../src/core/api/openingRecords'
 import { backEnd, must, order, Refusal } from '../router'
 import { type Application, sampleAddress } from '../world/applications'
 import { users } from '../world/world'

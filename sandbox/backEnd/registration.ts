@@ -1,20 +1,28 @@
 // The registration for a live account, from its creation to its submission.
-import type { AccountRegistration } from '../../src/core/api/types'
+import type { AccountRegistration } from '../../src/core/api/openingRecords'
 import { backEnd, type Call, must, Refusal } from '../router'
-import { type Application, applications, apply, openOf, type Platform, statusIds } from '../world/applications'
+import {
+  type Application,
+  applications,
+  apply,
+  openOf,
+  type Platform,
+  type Sent,
+  statusIds,
+} from '../world/applications'
 import { caller, type User } from '../world/world'
 import { accountGroups } from './brokers'
 import { termsOf } from './company'
 import { fieldsOf } from './fields'
 
-function clientAccountOf({ aeCode }: User, inviteCode?: string) {
+function clientAccountOf({ aeCode }: User, inviteCode?: string | null) {
   const given = termsOf(inviteCode)?.commissionSettings
   const amountOf = (product: string) => given?.find(({ key }) => key === `COMMISSION_${product}`)?.value ?? 0
   const pairs = ['FX', 'BUL', 'CCC', 'OIL'].map(product => `${product}:${amountOf(product)}`)
   return { aeCode, accCommission: pairs.join(';') }
 }
 
-export function recordOf({ id, user, status, kind, created, record }: Application): AccountRegistration {
+export function recordOf({ id, user, status, kind, created, record }: Application): Sent<AccountRegistration> {
   const [mobileNoArea, mobileNo] = user.phone.split('-')
   return {
     ...{ id, accRegType: kind, appType: 'acc-reg', companyId: user.companyId, region: user.region, crtTime: created },

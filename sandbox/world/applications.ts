@@ -1,8 +1,10 @@
 // The applications of all users: sign-ups, registrations for a live account, sub-accounts.
-import type { AccountRegistration } from '../../src/core/api/types'
+import type { AccountRegistration } from '../../src/core/api/openingRecords'
 import { nextId, type User, userById, users } from './world'
 
 export type Platform = 'MT4' | 'MT5'
+/** What the app reads, as the broker sends it. */
+export type Sent<T> = T extends object ? { [Name in keyof T]?: Sent<T[Name]> | null } : T
 export type Application = {
   id: number
   user: User
@@ -11,7 +13,7 @@ export type Application = {
   created: number
   /** For a registration, how far it has come. */
   kind: 'CLIENT' | 'IB'
-  record: Partial<AccountRegistration>
+  record: Sent<AccountRegistration>
   isInviteExpired?: boolean
   account?: { platform: Platform; leverage: number; group: string }
   answers?: Record<string, string>

@@ -1,4 +1,4 @@
-import type { TradingAccount } from '@/core/api/types'
+import type { TradingAccount } from '@/core/api/records'
 import { accountStageStore, authStore, tradeRelatedStore } from '@/core/state'
 import { backEnd } from '@/testing'
 import { getHistory } from './history'

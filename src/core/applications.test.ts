@@ -1,3 +1,4 @@
+import { type AccountRegistration, registrationIn } from './api/openingRecords'
 import {
   mapAccountRegisterToApplicationData,
   mapAccountRegisterToStage,
@@ -29,6 +30,6 @@ test.each([
   { personalInfo: null, nameEng: null },
   { nameEng: null },
 ])('a registration with $personalInfo names $nameEng', ({ nameEng, ...registration }) => {
-  const data = mapAccountRegisterToApplicationData({ id: 7, ...registration })
+  const data = mapAccountRegisterToApplicationData(registrationIn({ id: 7, ...registration }) as AccountRegistration)
   expect(data).toMatchObject({ accCommission: null, docReady: false, personalInfo: { nameEng, email: null } })
 })

@@ -1,4 +1,4 @@
-import type { AccountRegistration, ApplicationEntry } from './api/types'
+import type { AccountRegistration, ApplicationEntry } from './api/openingRecords'
 import { LiveAcRegStatus } from './constants'
 import type { AccountStage } from './state'
 import { names, numericTable } from './util/tables'

@@ -1,4 +1,4 @@
-import type { UserPermission } from '@/core/api/types'
+import type { UserPermission } from '@/core/api/records'
 import { config } from '@/core/config'
 import { checkUserPermission, PermissionAction, PermissionMap } from './permissions'
 

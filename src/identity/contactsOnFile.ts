@@ -1,4 +1,4 @@
-import type { ClientInfo } from '@/core/api/types'
+import type { ClientInfo } from '@/core/api/records'
 import { type AppNavigation, type ContactType, SCREENS, type UpdateType } from '@/core/routes'
 import { accountStageStore } from '@/core/state'
 import { type TextKey, translator } from '@/i18n'

@@ -1,4 +1,4 @@
-import type { ClientInfo, TradingAccount } from '@/core/api/types'
+import type { ClientInfo, TradingAccount } from '@/core/api/records'
 import { accountStageStore, authStore } from '@/core/state'
 import { toastStore } from '@/core/toast'
 import { fireEvent, press, screen, settle } from '.'

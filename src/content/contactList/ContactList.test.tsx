@@ -1,4 +1,4 @@
-import type { UserPermission } from '@/core/api/types'
+import type { UserPermission } from '@/core/api/records'
 import { accountStageStore, appStore, authStore } from '@/core/state'
 import { CameraView } from '@/platform/CameraView'
 import * as access from '@/platform/cameraAccess'

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
-import type { ClientInfo } from '@/core/api/types'
+import type { ClientInfo } from '@/core/api/records'
 import { messageApi } from '@/core/api/useMessage'
 import { PermissionAction, PermissionMap } from '@/core/permissions'
 import { SCREENS, useAppNavigation } from '@/core/routes'

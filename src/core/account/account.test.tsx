@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import { render } from '@testing-library/react-native'
-import type { TradingAccount } from '@/core/api/types'
+import type { TradingAccount } from '@/core/api/records'
 import { clientApi } from '@/core/api/useClient'
 import { copyTrade } from '@/core/api/useCopyTrade'
 import { memberSettingApi } from '@/core/api/useMemberSetting'

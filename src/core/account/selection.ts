@@ -1,4 +1,5 @@
-import type { ClientOverview, TradingAccount } from '@/core/api/types'
+import type { TradingAccount } from '@/core/api/records'
+import type { ClientOverview } from '@/core/api/types'
 import { PLATFORM_CODE } from '@/core/constants'
 import { errorLog } from '@/core/http/errorLog'
 import { accountStageStore, tradeRelatedStore } from '@/core/state'

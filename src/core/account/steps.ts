@@ -1,4 +1,6 @@
-import type { ApplicationEntry, AuthenticatedUser, LoginIdentity } from '@/core/api/types'
+import type { ApplicationEntry } from '@/core/api/openingRecords'
+import type { AuthenticatedUser } from '@/core/api/records'
+import type { LoginIdentity } from '@/core/api/types'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { basicAcApplicationApi } from '@/core/api/useBasicAcApplication'
 import { clientApi } from '@/core/api/useClient'

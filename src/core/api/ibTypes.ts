@@ -63,20 +63,3 @@ export type OpeningProgressSearch = {
   /** Codes of `LiveAcRegStatus`, joined by semicolons. */
   status: string
 }
-
-/** An application, as the IB sees it. */
-export type OpeningProgressRow = {
-  appCode?: string | null
-  aeCode?: string | null
-  nameEng?: string | null
-  nationality?: string | null
-  countryMobileNo?: string | null
-  mobileNo?: string | null
-  email?: string | null
-  /** ISO text, milliseconds or a list of parts in UTC. */
-  crtTime?: string | number | number[] | null
-  statusId?: number | null
-  appType?: string | null
-  accCommission?: string | null
-  remarks?: string | null
-}

@@ -6,9 +6,17 @@ import { backEndOperation } from '@/core/http/operation'
 import { accountStageStore, appStore, authStore } from '@/core/state'
 import { getTemplateCode } from '@/core/util/accountOpening'
 import { isRecord } from '@/core/util/is'
-import { ids, listIn, numbers, record, shape } from '@/core/util/shape'
+import { ids, listIn, numbers, partial, record, shape } from '@/core/util/shape'
 import { appendFile, type PickedFile } from '@/platform/formFiles'
-import type { OpeningProgressRow } from './ibTypes'
+import type {
+  AccountRegistration,
+  AddressInfo,
+  ApplicationEntry,
+  CommissionSettings,
+  DuplicateUser,
+  IdDocumentReply,
+  OpeningProgressRow,
+} from './openingRecords'
 import {
   addressIn,
   applicationIn,
@@ -19,15 +27,7 @@ import {
   questionnaireIn,
   registrationIn,
 } from './openingRecords'
-import type {
-  AccountRegistration,
-  AddressInfo,
-  ApplicationEntry,
-  CommissionSettings,
-  DuplicateUser,
-  IdDocumentReply,
-  Questionnaire,
-} from './types'
+import type { Questionnaire } from './types'
 import { waitOf } from './useOtp'
 import { manyOf, oneOf, UPLOAD_TIMEOUT_MS } from './wire'
 

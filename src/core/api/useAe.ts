@@ -1,8 +1,8 @@
 import { backEndUrl } from '@/core/http/base'
 import type { Envelope, FailureReport, RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
-import { listIn, numbers, type Reader, record, shape, texts } from '@/core/util/shape'
-import type { IbContactInfo, IbNode } from './types'
+import { record, texts } from '@/core/util/shape'
+import { contactIn, type IbContactInfo, type IbNode, nodeIn } from './records'
 import { manyOf, unexpected } from './wire'
 
 const ae = (path: string, params?: RequestDescription['params']): RequestDescription => ({
@@ -10,15 +10,8 @@ const ae = (path: string, params?: RequestDescription['params']): RequestDescrip
   url: backEndUrl(`/api/cs/ae/${path}`),
   params,
 })
-const nodeIn: Reader<IbNode> = record(texts('aeCode'), {
-  ...texts('name', 'parentCode'),
-  ...numbers('lvl'),
-  children: listIn((child): IbNode | undefined => nodeIn(child)),
-})
 const nodesOf = manyOf(nodeIn)
 const sorted = (envelope: Envelope) => nodesOf(envelope).sort((a, b) => a.aeCode.localeCompare(b.aeCode))
-
-const contactIn = shape<IbContactInfo>(texts('aeCode', 'name', 'email', 'mobileNo', 'addrResidential'))
 
 /** The tree of introducing brokers. */
 export const aeApi = {

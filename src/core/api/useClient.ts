@@ -1,25 +1,11 @@
 import { backEndUrl } from '@/core/http/base'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
-import { listIn, numbers, plain, type Reader, record, shape, texts } from '@/core/util/shape'
-import type { BankAccount, ClientInfo, ClientOverview, CryptoWallet, TradingAccount } from './types'
+import { listIn, type Reader } from '@/core/util/shape'
+import { accountIn, bankIn, type ClientInfo, clientIn, regionsIn, type TradingAccount, walletIn } from './records'
+import type { ClientOverview } from './types'
 import { identified, manyOf, recordOf, unexpected } from './wire'
 
 const clientPath = (userId: string | number) => backEndUrl(`/api/cs/client/${encodeURIComponent(userId)}`)
-
-const accountIn: Reader<TradingAccount> = record(texts('accountCode'), {
-  ...texts('platformTypeCode', 'serverName', 'mobileGateway', 'ccy', 'accountGroup'),
-  ...numbers('id', 'accountType', 'platformId', 'balance', 'leverage'),
-})
-const bankIn = shape<BankAccount>({ ...plain('id'), ...texts('status', 'bankCode', 'bankAccNo') })
-const walletIn = shape<CryptoWallet>({ ...plain('id'), ...texts('status', 'walletName', 'walletAddress') })
-const regionsIn = listIn(record(texts('region'), texts('type')))
-const clientIn = shape<ClientInfo>({
-  ...texts('email', 'mobileNoArea', 'mobileNo', 'nameEng', 'nameChi'),
-  ...texts('addrResidential1', 'addrResidential2', 'addrResidential3'),
-  ...numbers('id', 'companyId'),
-  regions: regionsIn,
-  aeNodes: listIn(record(texts('aeCode'), {})),
-})
 
 /** A list that can't be read isn't an empty one: that would log the client out, or apply for another demo account. */
 function accountsOf(data: unknown) {

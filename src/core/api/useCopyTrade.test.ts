@@ -3,7 +3,7 @@ import { accountStageStore, authStore } from '@/core/state'
 import { toastStore } from '@/core/toast'
 import { backEnd, network, settle } from '@/testing'
 import { held } from '@/testing/account'
-import type { TradingAccount } from './types'
+import type { TradingAccount } from './records'
 import { avatarAddress, copyTrade } from './useCopyTrade'
 
 const S = '/copytrade/socialtrading/api'

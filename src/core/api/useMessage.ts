@@ -2,7 +2,7 @@ import { config } from '@/core/config'
 import { backEndUrl } from '@/core/http/base'
 import type { Envelope, FailureReport, RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
-import { numbers, plain, type Reader, record, texts } from '@/core/util/shape'
+import { numbers, partial, plain, type Reader, record, texts } from '@/core/util/shape'
 import { manyOf, UPLOAD_TIMEOUT_MS, unexpected } from './wire'
 
 /** A message without `content` is a photo; see `photoAddressOf`. */

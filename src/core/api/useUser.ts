@@ -3,20 +3,21 @@ import { errorLog } from '@/core/http/errorLog'
 import type { Envelope } from '@/core/http/httpRequest'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { authStore } from '@/core/state'
-import { numbers, plain, type Reader, record, shape, texts } from '@/core/util/shape'
-import type { AuthenticatedUser, LoginIdentity, UserCompany, UserPermission } from './types'
+import {
+  type AuthenticatedUser,
+  companyIn,
+  permissionIn,
+  type UserCompany,
+  type UserPermission,
+  userIn,
+} from './records'
+import type { LoginIdentity } from './types'
 import { identified, manyOf } from './wire'
 
 type DuplicateCheck = { companyId?: number }
 const duplicatePath = (check: string, { companyId }: DuplicateCheck, contact: string) =>
   backEndUrl(`/api/acs/${check}/${companyId ?? Number(authStore.getState().companyId)}/${encodeURIComponent(contact)}`)
-const userIn: Reader<AuthenticatedUser> = record(numbers('id'), {
-  ...texts('email', 'phone', 'name'),
-  ...numbers('companyId'),
-})
 const userOf = identified(userIn)
-const companyIn: Reader<UserCompany> = record(plain('companyId'), texts('companyName'))
-const permissionIn = shape<UserPermission>({ ...plain('applicationId'), ...texts('functionCode') })
 const wholeEnvelope = (envelope: Envelope) => envelope
 
 export const userApi = {

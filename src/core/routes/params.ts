@@ -7,9 +7,10 @@ import type {
   SubscriptionMetrics,
 } from '@/core/api/copyTrade/types'
 import type { OpeningProgressSearch, RebatePlan } from '@/core/api/ibTypes'
+import type { UserCompany } from '@/core/api/records'
 import type { ClientAccountSummaryRow } from '@/core/api/reportRecords'
 import type { ReportSearchModel } from '@/core/api/reportTypes'
-import type { MemberSetting, UserCompany } from '@/core/api/types'
+import type { MemberSetting } from '@/core/api/types'
 import type { AnalysisArticle, Announcement, Promotion, StrategyArticle } from '@/core/api/useContents'
 import type { TradeHistoryRecord } from '@/core/api/useReport'
 import type { AccRegType } from '@/core/applications'

@@ -1,5 +1,5 @@
 import type { CopyTradeProvider, CopyTradeSubscription } from '@/core/api/copyTrade/types'
-import type { IbNode } from '@/core/api/types'
+import type { IbNode } from '@/core/api/records'
 import { fieldHolder } from './holder'
 
 /** What the selected trading account is on the copy-trading portal: a provider, a follower, both or neither. */

@@ -98,5 +98,7 @@ export type Moment = string | number | number[] | null
 export const moments = each(plainIn as Reader<Moment>)
 /** Values that a form shows and sends back as texts. */
 export const entries = each(plainIn as Reader<number | string | null>)
+/** Values that whoever uses them checks. */
+export const unknowns = each<unknown>(value => value)
 const flagIn = (value: unknown) => (value == null ? undefined : !!value)
 export const flags = each(flagIn)

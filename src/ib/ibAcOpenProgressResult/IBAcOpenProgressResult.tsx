@@ -1,4 +1,4 @@
-import type { OpeningProgressRow } from '@/core/api/ibTypes'
+import type { OpeningProgressRow } from '@/core/api/openingRecords'
 import { ACC_REG_TYPE } from '@/core/applications'
 import type { ScreenProps } from '@/core/routes'
 import { renderReportData } from '@/core/util/reportData'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
-import type { TradingAccount } from '@/core/api/types'
+import type { TradingAccount } from '@/core/api/records'
 import { colors, flex } from '@/core/palette'
 import { addNumberSeparator } from '@/core/util/format'
 import { translator } from '@/i18n'

@@ -1,6 +1,6 @@
 import { createStore } from 'zustand'
 import { retryIbTree } from '@/core/account'
-import type { IbNode } from '@/core/api/types'
+import type { IbNode } from '@/core/api/records'
 import {
   type ClientTradeShareRow,
   commissionApi,

@@ -1,4 +1,4 @@
-import type { IbNode } from '@/core/api/types'
+import type { IbNode } from '@/core/api/records'
 import { ibHomeStore } from '@/core/state'
 import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
 import { IBTreeChart } from './IBTreeChart'

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import type { IbNode } from '@/core/api/types'
+import type { IbNode } from '@/core/api/records'
 import { flex } from '@/core/palette'
 import { type ScreenProps, useAppNavigation } from '@/core/routes'
 import { ibHomeStore } from '@/core/state'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import type { IbContactInfo } from '@/core/api/types'
+import type { IbContactInfo } from '@/core/api/records'
 import { textsOf } from '@/i18n'
 import { BottomSheet, Card, CustomText } from '@/ui'
 

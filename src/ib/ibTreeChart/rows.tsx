@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import type { IbNode } from '@/core/api/types'
+import type { IbNode } from '@/core/api/records'
 import { borderRadius, colors, flex } from '@/core/palette'
 import { textsOf } from '@/i18n'
 import { Icon } from '@/images'

@@ -1,4 +1,4 @@
-import type { IbNode } from '@/core/api/types'
+import type { IbNode } from '@/core/api/records'
 
 export const IBTreeMinHeight = 41
 export const IBTreeMainUserGap = 15

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import type { IbContactInfo, IbNode } from '@/core/api/types'
+import type { IbContactInfo, IbNode } from '@/core/api/records'
 import { aeApi } from '@/core/api/useAe'
 import { beginChain } from '@/core/http/chain'
 import { underOverlay } from '@/core/overlay'

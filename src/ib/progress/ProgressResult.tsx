@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
-import type { OpeningProgressRow } from '@/core/api/ibTypes'
+import type { OpeningProgressRow } from '@/core/api/openingRecords'
 import { translator } from '@/i18n'
 import { Card, type Fact, ListEmptyComponent, Page, PullToRefresh, Spinner } from '@/ui'
 import type { useProgressResult } from './useProgressResult'

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
-import type { OpeningProgressRow, OpeningProgressSearch } from '@/core/api/ibTypes'
+import type { OpeningProgressSearch } from '@/core/api/ibTypes'
+import type { OpeningProgressRow } from '@/core/api/openingRecords'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { ACC_REG_TYPE } from '@/core/applications'
 import { thisLogin } from '@/core/state/login'

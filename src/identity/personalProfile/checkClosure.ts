@@ -1,4 +1,4 @@
-import type { TradingAccount } from '@/core/api/types'
+import type { TradingAccount } from '@/core/api/records'
 import {
   AccountCloseApplicationEnum,
   accountCloseApplicationApi,

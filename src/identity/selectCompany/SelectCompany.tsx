@@ -1,7 +1,7 @@
 import { Image } from 'expo-image'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { UserCompany } from '@/core/api/types'
+import type { UserCompany } from '@/core/api/records'
 import { borderRadius, margin } from '@/core/palette'
 import { type ScreenProps, useAppNavigation } from '@/core/routes'
 import { useAppContent, useDomainStore } from '@/core/state'

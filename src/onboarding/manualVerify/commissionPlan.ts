@@ -1,4 +1,4 @@
-import type { CommissionSettings } from '@/core/api/types'
+import type { CommissionSettings } from '@/core/api/openingRecords'
 import { listOf } from '@/core/api/wire'
 import { AC_GROUP_TYPE } from '@/core/constants'
 import { formatAcGroupText } from '@/core/util/format'

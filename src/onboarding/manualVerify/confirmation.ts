@@ -1,6 +1,6 @@
 // What the wizard does with the applicant's identity: the document's reading, its confirmation, a second holder.
 
-import type { IdDocumentReply } from '@/core/api/types'
+import type { IdDocumentReply } from '@/core/api/openingRecords'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { ACC_REG_TYPE } from '@/core/applications'
 import { once } from '@/core/http/once'

@@ -1,4 +1,4 @@
-import type { AccountRegistration, DuplicateUser } from '@/core/api/types'
+import type { AccountRegistration, DuplicateUser } from '@/core/api/openingRecords'
 import { listOf } from '@/core/api/wire'
 import { ACC_REG_TYPE } from '@/core/applications'
 import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { AccountRegistration, DocumentReading } from '@/core/api/types'
+import type { AccountRegistration, DocumentReading } from '@/core/api/openingRecords'
 import { isNumber, isText } from '@/core/util/is'
 import { numberIn, textIn } from '@/core/util/typed'
 import type { KeyIn } from '@/i18n'

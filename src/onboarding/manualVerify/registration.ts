@@ -1,7 +1,7 @@
 // The wizard's dealings with the registration as a whole: finding, creating, resuming and cancelling it.
 
 import { refreshStage } from '@/core/account'
-import type { AccountRegistration, ApplicationEntry } from '@/core/api/types'
+import type { AccountRegistration, ApplicationEntry } from '@/core/api/openingRecords'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import {
   ACC_REG_TYPE,

@@ -1,5 +1,5 @@
 import { createStore } from 'zustand'
-import type { AccountRegistration, AddressInfo, DuplicateUser } from '@/core/api/types'
+import type { AccountRegistration, AddressInfo, DuplicateUser } from '@/core/api/openingRecords'
 import { ACC_REG_TYPE, type AccRegType } from '@/core/applications'
 import { beginChain, type Chain } from '@/core/http/chain'
 import { type AppNavigation, type ContactType, SCREENS } from '@/core/routes'

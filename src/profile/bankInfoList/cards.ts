@@ -1,4 +1,4 @@
-import type { FundingAccount } from '@/core/api/types'
+import type { FundingAccount } from '@/core/api/records'
 
 export const BankApplicationStatusType = { PENDING: 'P', ACTIVE: 'A' } as const
 

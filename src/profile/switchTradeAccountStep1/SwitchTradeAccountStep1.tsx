@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import type { TradingAccount } from '@/core/api/types'
+import type { TradingAccount } from '@/core/api/records'
 import { flex, margin } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { useAccountStage } from '@/core/state'

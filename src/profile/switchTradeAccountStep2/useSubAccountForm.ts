@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react'
-import type { TradingAccount } from '@/core/api/types'
+import type { TradingAccount } from '@/core/api/records'
 import { tradingAcApi } from '@/core/api/useTradingAc'
 import { PLATFORM_CODE } from '@/core/constants'
 import { once } from '@/core/http/once'

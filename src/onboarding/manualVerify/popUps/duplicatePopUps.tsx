@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import type { DuplicateUser } from '@/core/api/types'
+import type { DuplicateUser } from '@/core/api/openingRecords'
 import { ACC_REG_TYPE, type AccRegType } from '@/core/applications'
 import { colors, margin } from '@/core/palette'
 import { textsOf } from '@/i18n'

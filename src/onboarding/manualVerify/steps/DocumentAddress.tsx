@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
-import type { AddressInfo } from '@/core/api/types'
+import type { AddressInfo } from '@/core/api/openingRecords'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { colors, flex, margin } from '@/core/palette'
 import { textsOf } from '@/i18n'

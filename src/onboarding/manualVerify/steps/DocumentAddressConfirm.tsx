@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { AddressInfo } from '@/core/api/types'
+import type { AddressInfo } from '@/core/api/openingRecords'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { textIn } from '@/core/util/typed'
 import { textsOf, translator } from '@/i18n'

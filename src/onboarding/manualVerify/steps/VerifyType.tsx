@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { IdDocumentReply } from '@/core/api/types'
+import type { IdDocumentReply } from '@/core/api/openingRecords'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { underOverlay } from '@/core/overlay'
 import { colors, flex } from '@/core/palette'
