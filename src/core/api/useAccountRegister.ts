@@ -6,7 +6,7 @@ import { backEndOperation } from '@/core/http/operation'
 import { accountStageStore, appStore, authStore } from '@/core/state'
 import { getTemplateCode } from '@/core/util/accountOpening'
 import { isRecord } from '@/core/util/is'
-import { ids, listIn, numbers, partial, record, shape } from '@/core/util/shape'
+import { ids, listIn, numbers, partial, record } from '@/core/util/shape'
 import { appendFile, type PickedFile } from '@/platform/formFiles'
 import type {
   AccountRegistration,
@@ -106,7 +106,7 @@ type ProgressPage = {
 }
 type Search = { payload: object }
 
-const savedPersonIn = shape<{ duplicateUser?: DuplicateUser }>({ duplicateUser: duplicateUserIn })
+const savedPersonIn = partial({ duplicateUser: duplicateUserIn })
 
 type DuplicateOtp = { appRef: Id; otpType: 'EMAIL' | 'MOBILE'; isSendToDuplicateUser?: true }
 
@@ -149,7 +149,7 @@ export const accountRegisterApi = {
         data: await formOf({ fileType }, { file }),
         timeout: UPLOAD_TIMEOUT_MS,
       }),
-    { payload: oneOf(shape<{ addressInfo?: AddressInfo }>({ addressInfo: addressIn })) },
+    { payload: oneOf(partial({ addressInfo: addressIn })) },
   ),
   patchPersonalInfo: backEndOperation<
     { accRegId: Id; requestBody: PersonalInfo },

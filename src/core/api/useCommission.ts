@@ -1,87 +1,47 @@
 import { backEndUrl } from '@/core/http/base'
 import type { FailureReport, RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
-import { figures, numbers, type Reader, record, shape, texts } from '@/core/util/shape'
+import { figures, numbers, partial, type Read, record, texts } from '@/core/util/shape'
 import { manyOf, recordOf, unexpected } from './wire'
 
-type Figure = number | null
-
-/** Of one node, period, mode and currency. */
-export type TeamPerformanceSummary = {
-  activeClient?: Figure
-  volume?: Figure
-  /** The fixed commission of the node itself, and of its team. */
-  tradeCommRebate?: Figure
-  tradeCommRebateTeam?: Figure
-  /** The rebate commission likewise. */
-  tradeVolumeRebate?: Figure
-  tradeVolumeRebateTeam?: Figure
-  deposit?: Figure
-  withdrawal?: Figure
-}
-
-/** A figure is missing where nothing happened in the month. */
-export type MonthlyPerformanceRow = {
-  year: number
-  /** From 1. */
-  month: number
-  volume?: number
-  tradeCommRebate?: number
-  tradeVolumeRebate?: number
-  netDeposit?: number
-}
-
-/** `volume` is the group's share of all, in percent. */
-export type ClientTradeShareRow = { symbolGroup: string; volume: number }
-
-/** The highest rebate that an IB account may hand on, from a turnover of `minLot`. */
-export type CommissionConfigRow = {
-  /** An account group. */
-  clientGroup: string
-  /** 1 is an amount a lot. */
-  rebateType: number
-  symbolGroup?: string | null
-  productGroup?: string | null
-  minLot: number
-  rebateAmount: number
-}
-
-export type TeamPerformanceRow = {
-  aeCode?: string
-  cltCode?: string
-  /** The client's own IB. */
-  aeDirectCode?: string
-  productGroup?: string
-  volume?: number
-  ccy?: string
-  tradeCommRebate?: number
-  tradeVolumeRebate?: number
-  adjustAmt?: number
-  totalComm?: number
-  plAmt?: number
-  swaps?: number
-  /** Less the withdrawals. */
-  deposit?: number
-}
-export type TeamPerformancePage = { resultSet: TeamPerformanceRow[]; ddPageTotal: number }
-
-const summaryIn = shape<TeamPerformanceSummary>({
+/**
+ * Of one node, period, mode and currency. `tradeCommRebate` is the fixed commission of the node itself, and with "Team" that
+ * of its team; `tradeVolumeRebate` is the rebate commission likewise.
+ */
+const summaryIn = partial({
   ...figures('activeClient', 'volume', 'deposit', 'withdrawal'),
   ...figures('tradeCommRebate', 'tradeCommRebateTeam', 'tradeVolumeRebate', 'tradeVolumeRebateTeam'),
 })
-const monthIn: Reader<MonthlyPerformanceRow> = record(
+export type TeamPerformanceSummary = Read<typeof summaryIn>
+
+/** Months count from 1. A figure is missing where nothing happened in the month. */
+const monthIn = record(
   numbers('year', 'month'),
   numbers('volume', 'tradeCommRebate', 'tradeVolumeRebate', 'netDeposit'),
 )
-const shareIn: Reader<ClientTradeShareRow> = record({ ...texts('symbolGroup'), ...numbers('volume') }, {})
-const configIn: Reader<CommissionConfigRow> = record(
+export type MonthlyPerformanceRow = Read<typeof monthIn>
+
+/** `volume` is the group's share of all, in percent. */
+const shareIn = record({ ...texts('symbolGroup'), ...numbers('volume') }, {})
+export type ClientTradeShareRow = Read<typeof shareIn>
+
+/**
+ * The highest rebate that an IB account may hand on, from a turnover of `minLot`. `clientGroup` is an account group; a
+ * `rebateType` of 1 is an amount a lot.
+ */
+const configIn = record(
   { ...texts('clientGroup'), ...numbers('rebateType', 'minLot', 'rebateAmount') },
   texts('symbolGroup', 'productGroup'),
 )
-const performanceIn = shape<TeamPerformanceRow>({
+export type CommissionConfigRow = Read<typeof configIn>
+
+/** `aeDirectCode` is the client's own IB. `deposit` is less the withdrawals. */
+const performanceIn = partial({
   ...texts('aeCode', 'cltCode', 'aeDirectCode', 'productGroup', 'ccy'),
   ...numbers('volume', 'tradeCommRebate', 'tradeVolumeRebate', 'adjustAmt', 'totalComm', 'plAmt', 'swaps', 'deposit'),
 })
+export type TeamPerformanceRow = Read<typeof performanceIn>
+export type TeamPerformancePage = { resultSet: TeamPerformanceRow[]; ddPageTotal: number }
 
 type OfNode = { aeCode: string; companyId: string }
 /** "YYYY-MM-DD", both days included. */

@@ -1,10 +1,11 @@
 import dayjs from 'dayjs'
 import { config } from '@/core/config'
 import { backEndUrl } from '@/core/http/base'
+import type { Envelope } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
 import type { QueryValue } from '@/core/http/request'
 import { accountStageStore, authStore, currentAccount } from '@/core/state'
-import { listIn, numbers, plain, type Reader, shape, texts } from '@/core/util/shape'
+import { ids, listIn, moments, numbers, partial, type Read, type Reader, texts } from '@/core/util/shape'
 import { movementIn, tradeIn, tradeV2In } from './accountRows'
 import { oneOf, overlaid } from './wire'
 
@@ -55,73 +56,39 @@ export type TradeHistoryRecordV2 = Omit<TradeHistoryRecord, 'ticket' | 'openTime
   platformRemarks?: string | null
 }
 
-type ClientTrade = {
-  ticket?: number
-  symbol?: string
-  /** 0 for a buy. */
-  cmd?: number
-  tradeDate?: string
-  openPrice?: number
-  closePrice?: number
-  volume?: number
-  profit?: number
-  swaps?: number
-  commission?: number
-  comment?: string
-}
-type ReportTime = DateParts | string | null
-/** `closePrice` is the present one. */
-export type ClientOpenPositionRow = ClientTrade & {
-  openTimeInDate?: ReportTime
-  takeProfit?: number
-  stopLoss?: number
-}
-export type ClientClosedPositionRow = ClientTrade & { openTime?: ReportTime; closeTime?: ReportTime }
-export type ClientReportPage<Row> = { resultSet?: Row[]; ddPageIdx?: number; ddPageTotal?: number }
-
-export type FundRecordRow = {
-  ticket?: number
-  time?: ReportTime
-  deposit?: number
-  withdrawal?: number
-  creditIn?: number
-  creditOut?: number
-  comment?: string
-}
-/** Pages count from 0. */
-export type FundHistoryPage = { margin?: FundRecordRow[]; currentPage?: number; totalPages?: number }
-
+/** `cmd` is 0 for a buy. */
 const clientTrade = {
   ...numbers('openPrice', 'closePrice', 'volume', 'profit', 'swaps', 'commission'),
-  ...plain('ticket', 'tradeDate', 'cmd'),
+  ...ids('ticket', 'cmd'),
+  ...moments('tradeDate'),
   ...texts('symbol', 'comment'),
 }
-
-const platformPageOf = <Row>(rowIn: Reader<Row>) =>
-  oneOf(
-    shape<TradingPlatformPage<unknown>>({ resultSet: listIn(rowIn), ...numbers('dpageTotal') }) as Reader<
-      TradingPlatformPage<Row>
-    >,
-  )
-const clientPageOf = <Row>(rowIn: Reader<Row>) =>
-  oneOf(
-    shape<ClientReportPage<unknown>>({ resultSet: listIn(rowIn), ...numbers('ddPageIdx', 'ddPageTotal') }) as Reader<
-      ClientReportPage<Row>
-    >,
-  )
-
-const openPositionIn = shape<ClientOpenPositionRow>({
+/** `closePrice` is the present one. */
+const openPositionIn = partial({
   ...clientTrade,
-  ...plain('openTimeInDate'),
+  ...moments('openTimeInDate'),
   ...numbers('takeProfit', 'stopLoss'),
 })
-const closedPositionIn = shape<ClientClosedPositionRow>({ ...clientTrade, ...plain('openTime', 'closeTime') })
-const fundRecordIn = shape<FundRecordRow>({
-  ...plain('ticket', 'time'),
+export type ClientOpenPositionRow = Read<typeof openPositionIn>
+const closedPositionIn = partial({ ...clientTrade, ...moments('openTime', 'closeTime') })
+export type ClientClosedPositionRow = Read<typeof closedPositionIn>
+export type ClientReportPage<Row> = { resultSet?: Row[]; ddPageIdx?: number; ddPageTotal?: number }
+
+const fundRecordIn = partial({
+  ...ids('ticket'),
+  ...moments('time'),
   ...numbers('deposit', 'withdrawal', 'creditIn', 'creditOut'),
   ...texts('comment'),
 })
-const fundPageIn = shape<FundHistoryPage>({ margin: listIn(fundRecordIn), ...numbers('currentPage', 'totalPages') })
+export type FundRecordRow = Read<typeof fundRecordIn>
+/** Pages count from 0. */
+const fundPageIn = partial({ margin: listIn(fundRecordIn), ...numbers('currentPage', 'totalPages') })
+export type FundHistoryPage = Read<typeof fundPageIn>
+
+const platformPageOf = <Row>(rowIn: Reader<Row>): ((envelope: Envelope) => TradingPlatformPage<Row>) =>
+  oneOf(partial({ resultSet: listIn(rowIn), ...numbers('dpageTotal') }))
+const clientPageOf = <Row>(rowIn: Reader<Row>): ((envelope: Envelope) => ClientReportPage<Row>) =>
+  oneOf(partial({ resultSet: listIn(rowIn), ...numbers('ddPageIdx', 'ddPageTotal') }))
 
 type Query = Record<string, QueryValue>
 type Asked<Body> = { requestBody: Body }

@@ -1,10 +1,10 @@
 import { backEndUrl } from '@/core/http/base'
 import { backEndOperation } from '@/core/http/operation'
-import { shape, texts } from '@/core/util/shape'
+import { partial, type Read, texts } from '@/core/util/shape'
 import { translator } from '@/i18n'
 
-export type TradingAccountInfo = { email?: string; mobileNo?: string; cltCode?: string }
-const infoIn = shape<TradingAccountInfo>(texts('email', 'mobileNo', 'cltCode'))
+const infoIn = partial(texts('email', 'mobileNo', 'cltCode'))
+export type TradingAccountInfo = Read<typeof infoIn>
 
 export const tradingAccountApi = {
   /** How the owner of a client's trading account is reached. */

@@ -1,7 +1,7 @@
 import { bearer } from '@/core/http/httpRequest'
 import { portalOperation } from '@/core/http/operation'
 import type { QueryValue } from '@/core/http/request'
-import { shape, texts } from '@/core/util/shape'
+import { partial, texts } from '@/core/util/shape'
 import { recordOf } from '../wire'
 import {
   avatarIn,
@@ -60,11 +60,7 @@ export const queries = {
     'nothing',
   ),
   /** All providers' names, for suggestions. */
-  getSearch: portalOperation(
-    () => read(rating('/search'), widget),
-    itemsOf(shape<{ nm?: string }>(texts('nm'))),
-    'nothing',
-  ),
+  getSearch: portalOperation(() => read(rating('/search'), widget), itemsOf(partial(texts('nm'))), 'nothing'),
 
   // Histories and reports go by the rating's `accountId`.
   getMonthlyHistory: portalOperation(
@@ -126,10 +122,7 @@ export const queries = {
     ({ providerId }: OfProvider) => read(social(`/metrics/providers/${providerId}`)),
     oneOf(providerMetricsIn),
   ),
-  getMetricsProviderDetails: portalOperation(
-    () => read(social('/metrics/providers/details')),
-    itemsOf(shape<object>({})),
-  ),
+  getMetricsProviderDetails: portalOperation(() => read(social('/metrics/providers/details')), itemsOf(partial({}))),
 
   getBriefOffers: portalOperation(
     ({ offerId }: { offerId: number }) => read(social(`/brief/offers/${offerId}`)),
