@@ -1,4 +1,4 @@
-import type { AnalysisArticle, Banner, ContractCategory, StrategyArticle } from '../../src/core/api/useContents'
+import type { AnalysisArticle, Banner, ContractCategory, StrategyArticle } from '../../src/core/api/contentRecords'
 import { alice, type Stop } from './stop'
 
 const content = '/app/app-api/content'

@@ -1,4 +1,4 @@
-import type { Announcement, Promotion } from '../../src/core/api/useContents'
+import type { Announcement, Promotion } from '../../src/core/api/contentRecords'
 import { alice, type Stop } from './stop'
 
 const firstPage = (inbox: string) => `/app/app-api/content/${inbox}?companyId=10&language=en&limit=10&offset=0`

@@ -11,7 +11,10 @@ export const INBOX_PAGE_SIZE = 10
 type SortKey = 'createdAt' | 'pushTime' | 'publishDate'
 
 /** By instants, since the texts may differ in their offsets. Equal times keep their order; unreadable ones come last. */
-export function newestFirst<Message extends Partial<Record<SortKey, string>>>(messages: Message[], key: SortKey) {
+export function newestFirst<Message extends Partial<Record<SortKey, string | number>>>(
+  messages: Message[],
+  key: SortKey,
+) {
   const instant = (message: Message) => dayjs(message[key] ?? null).valueOf() || 0
   return [...messages].sort((a, b) => instant(b) - instant(a))
 }

@@ -1,7 +1,7 @@
 // What the gateway's records are made of. Whoever shows them or reckons with them can rely on their types: where a value
 // is missing or of another kind, there stands what says "nothing".
 import { isNumber, isRecord, isText } from '@/core/util/is'
-import { numbers, shape, texts } from '@/core/util/shape'
+import { numbers, partial, texts } from '@/core/util/shape'
 import { numberIn } from '@/core/util/typed'
 import type { SymbolQuote, TradeOrder, TradingAccountSummary } from './protocol'
 
@@ -12,9 +12,9 @@ export const recordsOf = <T = Row>(data: unknown) => (Array.isArray(data) ? data
 const amounts = (row: Row, names: string[]) => Object.fromEntries(names.map(name => [name, numberIn(row[name]) ?? 0]))
 
 /** These may be missing. */
-const orderIn = shape<object>(numbers('initialMargin', 'pnl'))
-const summaryIn = shape<object>(numbers('margin', 'marginLevel'))
-const symbolIn = shape<object>({
+const orderIn = partial(numbers('initialMargin', 'pnl'))
+const summaryIn = partial(numbers('margin', 'marginLevel'))
+const symbolIn = partial({
   ...texts('currency', 'marginCurrency', 'category'),
   ...numbers('bid', 'ask', 'high', 'low'),
 })

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import type { CampaignPopup as Campaign } from '@/core/api/useContents'
+import type { CampaignPopup as Campaign } from '@/core/api/contentRecords'
 import { backEndUrl } from '@/core/http/base'
 import { colors } from '@/core/palette'
 import { translator } from '@/i18n'

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
-import { type CampaignPopup, contents } from '@/core/api/useContents'
+import type { CampaignPopup } from '@/core/api/contentRecords'
+import { contents } from '@/core/api/useContents'
 import { systemServiceApi } from '@/core/api/useSystemService'
 import { beginChain } from '@/core/http/chain'
 import { accountStageStore, appContentStore, useAccountStage, useAuth } from '@/core/state'

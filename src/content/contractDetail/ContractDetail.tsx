@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
-import type { ContractSpecification } from '@/core/api/useContents'
+import type { ContractSpecification } from '@/core/api/contentRecords'
 import { borderRadius, colors } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { translator } from '@/i18n'

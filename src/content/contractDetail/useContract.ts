@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
-import { type ContractSpecification, contents } from '@/core/api/useContents'
+import type { ContractSpecification } from '@/core/api/contentRecords'
+import { contents } from '@/core/api/useContents'
 
 /** A contract's terms at the chosen leverage. They stay in place while those of another one load. */
 export function useContract(id: number | string) {

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
-import { type ContractCategory, contents } from '@/core/api/useContents'
+import type { ContractCategory } from '@/core/api/contentRecords'
+import { contents } from '@/core/api/useContents'
 
 /** A title is "EURUSD - Euro vs Dollar", or a bare symbol whose name the app may know. */
 export function splitTitle(title: string, names: Record<string, string>) {

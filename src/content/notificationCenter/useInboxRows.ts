@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import type { NotiSummary } from '@/core/api/useContents'
+import type { NotiSummary } from '@/core/api/contentRecords'
 import { openListing } from '@/core/inboxListing'
 import { type Inbox, storedReadIds } from '@/core/push/readIds'
 import { useAppNavigation } from '@/core/routes'

@@ -10,13 +10,13 @@ import { UnreadDot } from '../UnreadDot'
 /** As wide as the app gets in a browser. */
 const WIDEST = 600
 
-const Day = ({ time }: { time?: string }) => (
+const Day = ({ time }: { time?: string | number }) => (
   <CustomText tone="light" size="xs" style={styles.day}>
     {formatTime(time, 'YYYY-MM-DD')}
   </CustomText>
 )
 
-type AnnouncementProps = { isDisplayDot: boolean; newsDate?: string; newsTitle?: string }
+type AnnouncementProps = { isDisplayDot: boolean; newsDate?: string | number; newsTitle?: string }
 
 /** An announcement. */
 export function NoticesBox1({ isDisplayDot, newsDate, newsTitle }: AnnouncementProps) {
@@ -37,7 +37,7 @@ export function NoticesBox1({ isDisplayDot, newsDate, newsTitle }: AnnouncementP
 type PromotionProps = {
   isDisplayDot: boolean
   promotionTitle?: string
-  promotionDate?: string
+  promotionDate?: string | number
   /** A whole address. */
   promotionImage?: string
   /** An HTML fragment. */

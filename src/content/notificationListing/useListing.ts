@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import type { FlatList } from 'react-native'
-import { type Announcement, contents, type Promotion } from '@/core/api/useContents'
+import type { Announcement, Promotion } from '@/core/api/contentRecords'
+import { contents } from '@/core/api/useContents'
 import { INBOX_PAGE_SIZE, newestFirst } from '@/core/inboxListing'
 import { type RouteParams, SCREENS, useAppNavigation } from '@/core/routes'
 import { setNoticeLoading } from '@/core/start/deepLink'

@@ -1,4 +1,4 @@
-import type { StrategyArticle } from '@/core/api/useContents'
+import type { StrategyArticle } from '@/core/api/contentRecords'
 import { ageLabel, dayLabel, readStrategy } from './article'
 
 const article = (content: object) => ({ analysis: { content } }) as StrategyArticle

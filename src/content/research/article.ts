@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
+import type { StrategyArticle } from '@/core/api/contentRecords'
 import { directionOf, publishedAtOf } from '@/core/api/strategyArticle'
-import type { StrategyArticle } from '@/core/api/useContents'
 import { isText } from '@/core/util/is'
 import { translator } from '@/i18n'
 

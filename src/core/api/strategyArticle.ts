@@ -1,7 +1,7 @@
 // Reading an article of the research service. Any of its fields may be missing.
 import { convertMt4TimeToLocal } from '@/core/util/time'
 import { numberIn } from '@/core/util/typed'
-import type { StrategyArticle } from './useContents'
+import type { StrategyArticle } from './contentRecords'
 
 const headerOf = (article?: StrategyArticle) => article?.analysis?.content?.header
 

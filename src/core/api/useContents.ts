@@ -9,46 +9,29 @@ import { getApiLangMapper } from '@/core/util/locale'
 import { listIn, type Reader } from '@/core/util/shape'
 import type { Locale } from '@/i18n'
 import {
+  type AnalysisArticle,
+  type Announcement,
   analysisIn,
   announcementIn,
+  type Banner,
   bannerIn,
+  type CampaignPopup,
+  type ContractCategory,
+  type ContractSpecification,
   categoryIn,
   contractIn,
+  type Notice,
+  type NotiSummary,
   noticeIn,
   notiSummaryIn,
+  type Promotion,
   popupIn,
   promotionIn,
   researchIn,
+  type StrategyArticle,
   textsIn,
 } from './contentRecords'
 import { manyOf, oneOf } from './wire'
-
-/** The latest message of one kind, and how many there are. */
-export type Latest = { msgSc?: string; msgTc?: string; msgEn?: string; datetime?: string; total?: number }
-export type NotiSummary = { summary?: { total?: number }[]; promotions?: Latest[]; announcement?: Latest[] }
-
-type InThreeLanguages<Field extends string> = { [Key in `${Field}${'Sc' | 'Tc' | 'En'}`]?: string }
-/** `description…` is HTML, `image…` a path under the back end's address. Without a `linkUrl…` there is no page to open. */
-export type Promotion = { id: number; createdAt?: string; pushTime?: string } & InThreeLanguages<
-  'title' | 'description' | 'image' | 'linkUrl'
->
-/** In lists without its `content`, which is HTML. */
-export type Announcement = { id: number; title?: string; publishDate?: string; content?: string }
-export type Notice = { id: number; title?: string; createdAt?: string }
-export type AnalysisArticle = {
-  id: number
-  title?: string
-  /** A whole address. */
-  cover?: string
-  /** HTML, in lists. */
-  description?: string
-  /** HTML, by id. */
-  content?: string
-  pubtime?: string
-}
-/** `image` is a path under the back end's address, here and in the pop-up. */
-export type Banner = { image: string; linkUrl?: string }
-export type CampaignPopup = { id?: number; updatedAt?: string; image?: string }
 
 const read = (path: string, params?: Record<string, QueryValue>) => ({
   method: 'GET' as const,
@@ -122,37 +105,6 @@ type Whole<Data> = { data?: Data }
 const whole =
   <Data>(dataIn: Reader<Data>) =>
   (envelope: Envelope): Whole<Data> => ({ ...envelope, data: dataIn(envelope.data) })
-
-/** What a research article tells, as the research service nests it. */
-export type StrategyArticle = {
-  analysis?: {
-    content?: {
-      header?: {
-        media?: { _?: string }
-        /** "YYYYMMDD" and "HH:mm" in Berlin. */
-        date?: string
-        hour?: string
-        option?: { watch?: { _?: string }[] }
-      }
-      story?: {
-        title?: string
-        /** The instrument: "EUR/USD". */
-        keywords?: string
-        summary?: string
-        /** The last one may be a record: the disclaimer. */
-        paragraph?: (string | { _?: string })[]
-      }
-    }
-  }
-}
-type ContractEntry = { id: number; title: string }
-export type ContractCategory = { id?: number; name?: string; children?: ContractEntry[] }
-export type ContractSpecification = {
-  title?: Record<string, string>
-  info?: Record<string, string | string[]>
-  description?: string
-  levers?: { id: string; name: string }[]
-}
 
 /** Everything editorial, and the notification lists; for code outside of components too. */
 export const contents = {

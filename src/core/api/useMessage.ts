@@ -2,28 +2,21 @@ import { config } from '@/core/config'
 import { backEndUrl } from '@/core/http/base'
 import type { Envelope, FailureReport, RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
-import { numbers, partial, plain, type Reader, record, texts } from '@/core/util/shape'
+import { instants, numbers, partial, type Read, type Reader, record, texts } from '@/core/util/shape'
 import { manyOf, UPLOAD_TIMEOUT_MS, unexpected } from './wire'
 
-/** A message without `content` is a photo; see `photoAddressOf`. */
-export type ChatMessage = {
-  id: number
-  content?: string | null
-  sendDatetime?: string
-  sendUserId?: number
-  sendUsername?: string
-}
-export type ChatRoom = {
-  id: number
-  /** "NEW" until the invited user has answered. */
-  status?: 'NEW' | 'ACTIVE' | 'REJECTED' | (string & {})
-  createUserId?: number
-  createUsername?: string
-  invitedUserId?: number
-  invitedUsername?: string
-  unreadMessageCount?: number
-  lastMessage?: Partial<ChatMessage> | null
-}
+const message = { ...texts('content', 'sendUsername'), ...numbers('sendUserId'), ...instants('sendDatetime') }
+/** Without `content` it is a photo; see `photoAddressOf`. */
+const messageIn = record(numbers('id'), message)
+export type ChatMessage = Read<typeof messageIn>
+const lastMessageIn = partial({ ...numbers('id'), ...message })
+/** `status` is "ACTIVE", "REJECTED", or "NEW" until the invited user has answered. */
+const roomIn = record(numbers('id'), {
+  ...texts('status', 'createUsername', 'invitedUsername'),
+  ...numbers('createUserId', 'invitedUserId', 'unreadMessageCount'),
+  lastMessage: lastMessageIn,
+})
+export type ChatRoom = Read<typeof roomIn>
 
 type NewRoom = { userId1: number; userName1: string; userId2: number; userName2: string }
 type InRoom = { contactId: number }
@@ -50,15 +43,6 @@ function rowsOf<Row extends { id: number }>(envelope: Envelope, read: Reader<Row
   const data = dataOf(envelope)
   return Array.isArray(data) ? manyOf(read)({ data }) : null
 }
-
-const message = { ...texts('content', 'sendUsername'), ...numbers('sendUserId'), ...plain('sendDatetime') }
-const messageIn: Reader<ChatMessage> = record(numbers('id'), message)
-const lastMessageIn = partial({ ...numbers('id'), ...message })
-const roomIn: Reader<ChatRoom> = record(numbers('id'), {
-  ...texts('status', 'createUsername', 'invitedUsername'),
-  ...numbers('createUserId', 'invitedUserId', 'unreadMessageCount'),
-  lastMessage: (last: unknown) => lastMessageIn(last) ?? null,
-})
 
 /** None of these shows a message: the chat's screens have their own. */
 const quiet = <Fields, Payload = unknown>(

@@ -1,3 +1,4 @@
+import type { AnalysisArticle, Announcement, Promotion, StrategyArticle } from '@/core/api/contentRecords'
 import type {
   CopyTradeOffer,
   CopyTradeSubscription,
@@ -11,7 +12,6 @@ import type { UserCompany } from '@/core/api/records'
 import type { ClientAccountSummaryRow } from '@/core/api/reportRecords'
 import type { ReportSearchModel } from '@/core/api/reportTypes'
 import type { MemberSetting } from '@/core/api/types'
-import type { AnalysisArticle, Announcement, Promotion, StrategyArticle } from '@/core/api/useContents'
 import type { TradeHistoryRecord } from '@/core/api/useReport'
 import type { AccRegType } from '@/core/applications'
 import type { Inbox } from '@/core/push/readIds'

@@ -1,12 +1,11 @@
-import { dictionaryIn, ids, listIn, numbers, plain, record, shape, texts } from './shape'
+import { dictionaryIn, ids, listIn, numbers, partial, record, texts } from './shape'
 import { textIn } from './typed'
 
-type Row = { id?: number; name?: string; price?: number; parts?: { name?: string }[]; labels?: Record<string, string> }
-const rowIn = shape<Row>({
-  ...plain('id'),
+const rowIn = partial({
+  ...ids('id'),
   ...texts('name'),
   ...numbers('price'),
-  parts: listIn(shape<{ name?: string }>(texts('name'))),
+  parts: listIn(partial(texts('name'))),
   labels: dictionaryIn(textIn),
 })
 

@@ -4,21 +4,11 @@ import { isListOf, isNumber, isRecord, isText } from './is'
 import { numberIn, textIn } from './typed'
 
 export type Reader<T> = (value: unknown) => T | undefined
+type Readers = Record<string, Reader<unknown>>
 
-/** Flags are only tested for truth, and callers check the fields of type `unknown` themselves. */
-type NeedsNone<Value> = unknown extends Value ? true : NonNullable<Value> extends boolean ? true : false
-type Fields<T> = {
-  [Name in keyof T as NeedsNone<T[Name]> extends true ? never : Name]-?: Reader<
-    NonNullable<T[Name]> extends string ? string : T[Name]
-  >
-}
-
-/**
- * The reader of a record whose type is written by hand; all its fields are optional, and each needs a reader. Fields
- * that the type doesn't name stay as they came. New records take `record`, whose type is inferred.
- */
-export function shape<T>(fields: Partial<T> extends T ? Fields<T> : never): Reader<T> {
-  const readers = Object.entries<Reader<unknown>>(fields as Record<string, Reader<unknown>>)
+/** Fields that no reader names stay as they came. */
+function readWith(fields: Readers): Reader<Record<string, unknown>> {
+  const readers = Object.entries(fields)
   return given => {
     if (!isRecord(given)) return undefined
     // An export reads tens of thousands: a sound record isn't copied.
@@ -30,11 +20,10 @@ export function shape<T>(fields: Partial<T> extends T ? Fields<T> : never): Read
       if (record === given) record = { ...given }
       record[name] = value
     }
-    return record as T
+    return record
   }
 }
 
-type Readers = Record<string, Reader<unknown>>
 /** The type of what a reader gives: `type Offer = Read<typeof offerIn>`. */
 export type Read<R extends Reader<unknown>> = Exclude<ReturnType<R>, undefined>
 type Flat<T> = { [Name in keyof T]: T[Name] }
@@ -50,7 +39,7 @@ export function record<Needed extends Readers, Rest extends Readers>(
   needed: Needed,
   rest: Rest,
 ): Reader<Known<Needed, Rest>> {
-  const read = shape<Record<string, unknown>>({ ...needed, ...rest } as never)
+  const read = readWith({ ...needed, ...rest })
   const names = Object.keys(needed)
   return given => {
     const found = read(given)
@@ -89,16 +78,16 @@ export const texts = each(textIn)
 export const numbers = each(numberIn)
 /** Numbers that may be empty, which says that there is nothing; a missing one says nothing. */
 export const figures = each<number | null>(value => (value === null || value === '' ? null : numberIn(value)))
-/** Ids, times and values that go back to the peer: a text, a number or a time's parts, in the form in which it came. */
-export const plain = each(plainIn as Reader<never>)
 /** Ids are numbers that go back to the peer in the form in which they came: one too long for a number stays a text. */
 export const ids = each(plainIn as Reader<number>)
+/** ISO texts or milliseconds since the epoch: what `dayjs` takes. */
+export const instants = each(value => (isText(value) || isNumber(value) ? value : undefined))
 /** A text, milliseconds since the epoch, or a list of year, month from 1, day, hour, minute and second. */
 export type Moment = string | number | number[] | null
 export const moments = each(plainIn as Reader<Moment>)
 /** Values that a form shows and sends back as texts. */
 export const entries = each(plainIn as Reader<number | string | null>)
-/** Values that whoever uses them checks. */
+/** Values that are checked where they are used. */
 export const unknowns = each<unknown>(value => value)
 const flagIn = (value: unknown) => (value == null ? undefined : !!value)
 export const flags = each(flagIn)

@@ -1,7 +1,7 @@
 // The saved plans are one preference, which is written whole. So whatever reads or writes it waits for its turn, and
 // writes back what it has just read: other phones save plans too.
 
-import type { RebatePlan, RebateRow } from '@/core/api/ibTypes'
+import type { RebatePlan } from '@/core/api/ibTypes'
 import { IbPreferenceKey, ibPreferenceApi } from '@/core/api/useIbPreference'
 import { unexpected } from '@/core/api/wire'
 import type { Chain } from '@/core/http/chain'
@@ -9,16 +9,14 @@ import { once } from '@/core/http/once'
 import { toast } from '@/core/toast'
 import { inOrder } from '@/core/util/inOrder'
 import { isRecord } from '@/core/util/is'
-import { listIn, plain, type Reader, shape, texts } from '@/core/util/shape'
+import { ids, listIn, partial, type Reader, texts } from '@/core/util/shape'
 
-const rowIn = shape<Partial<RebateRow>>({
+const rowIn = partial({
   ...texts('accountGroup', 'product', 'rebateMethod', 'rebateUnit', 'amount'),
-  ...plain('key', 'turnover', 'rebateType', 'maxRebate'),
+  ...ids('key', 'turnover', 'rebateType', 'maxRebate'),
 })
-/** The plan of a stored entry. */
-export const planIn = shape<
-  Omit<RebatePlan, 'commissionSettings' | 'ibCommissionSettings'> & { ibCommissionSettings?: Partial<RebateRow>[] }
->({
+/** The plan of a stored entry. Its rows are checked where it is applied. */
+export const planIn = partial({
   ...texts('language', 'accountRole', 'planName', 'aeCode', 'location', 'accountGroup', 'region'),
   ibCommissionSettings: listIn(rowIn),
 }) as Reader<RebatePlan>

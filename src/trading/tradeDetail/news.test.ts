@@ -1,4 +1,4 @@
-import type { StrategyArticle } from '@/core/api/useContents'
+import type { StrategyArticle } from '@/core/api/contentRecords'
 import { type KeyIn, loadDictionary, translator } from '@/i18n'
 import { readArticle } from './news'
 

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
+import type { StrategyArticle } from '@/core/api/contentRecords'
 import { directionOf, publishedAtOf } from '@/core/api/strategyArticle'
-import { contents, type StrategyArticle } from '@/core/api/useContents'
+import { contents } from '@/core/api/useContents'
 import { currentAccount, systemContextStore, useAccountStage } from '@/core/state'
 import { numbered } from '@/core/util/latest'
 import { translateDateBefore } from '@/core/util/time'

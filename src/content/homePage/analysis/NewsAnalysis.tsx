@@ -1,6 +1,7 @@
 import { memo, type Ref, useImperativeHandle } from 'react'
 import { Platform, ScrollView, StyleSheet, View } from 'react-native'
-import { type AnalysisArticle, contents } from '@/core/api/useContents'
+import type { AnalysisArticle } from '@/core/api/contentRecords'
+import { contents } from '@/core/api/useContents'
 import { underOverlay } from '@/core/overlay'
 import { borderRadius, colors } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'

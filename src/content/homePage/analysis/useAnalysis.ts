@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useReducer, useRef, useState } from 'react'
-import { type AnalysisArticle, contents } from '@/core/api/useContents'
+import type { AnalysisArticle } from '@/core/api/contentRecords'
+import { contents } from '@/core/api/useContents'
 import { useApp } from '@/core/state'
 import type { Locale } from '@/i18n'
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import type { StrategyArticle } from '@/core/api/useContents'
+import type { StrategyArticle } from '@/core/api/contentRecords'
 import { borderRadius } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { RemoteImage } from '@/platform/RemoteImage'

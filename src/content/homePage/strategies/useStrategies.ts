@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useState } from 'react'
-import { contents, type StrategyArticle } from '@/core/api/useContents'
+import type { StrategyArticle } from '@/core/api/contentRecords'
+import { contents } from '@/core/api/useContents'
 import { useApp } from '@/core/state'
 
 const MOST_ARTICLES = 7
