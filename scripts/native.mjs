@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { patchWebView } from './native/patchWebView.js'
 import { ownSettings } from './settings.mjs'
 import { Foreseen, step, tool } from './tools.mjs'
 
@@ -8,6 +9,7 @@ const template = 'expo-template-bare-minimum@56.0.37'
 
 /** A native project is made from the app's configuration and settings, and made anew when they change. */
 export async function makeProject(platform, settings) {
+  patchWebView() // packages that were installed without their scripts lack it
   const stamp = `${platform}/.made-from`
   const hash = createHash('sha256').update(template)
   const own = Object.entries(settings).filter(([name]) => name.includes('APP_'))

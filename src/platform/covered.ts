@@ -1,4 +1,4 @@
-import type { HostInstance } from 'react-native'
+import { type HostInstance, Keyboard } from 'react-native'
 import { readFrom } from './screenReader'
 
 let pressed: HostInstance | undefined
@@ -12,6 +12,9 @@ export function keepFocusOut(_covered: unknown): () => void {
   const opener = pressed
   return () => void readFrom(opener)
 }
+
+/** The keyboard of a field below would lie over the buttons of what opens, and a keyboard of digits has no key to close it. */
+export const leaveFields = () => Keyboard.dismiss()
 
 /** On phones the title of a dialog is read first. */
 export const takeFocus = (_layer: unknown) => {}

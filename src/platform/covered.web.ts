@@ -15,6 +15,9 @@ export function keepFocusOut(covered: unknown) {
   }
 }
 
+/** A browser takes the focus from what is covered, and gives it back. */
+export const leaveFields = () => {}
+
 /** A dialog that opens is told, and the next Tab leads into it. */
 export function takeFocus(layer: unknown) {
   const plane = elementOf(layer)

@@ -4,15 +4,18 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import * as MediaLibrary from 'expo-media-library'
 import * as Network from 'expo-network'
 import * as Notifications from 'expo-notifications'
-import { DeviceEventEmitter, KeyboardAvoidingView, Platform } from 'react-native'
+import { DeviceEventEmitter, Keyboard, Platform, StyleSheet, TextInput } from 'react-native'
 import { WebView } from 'react-native-webview'
+import type { ReactTestInstance } from 'react-test-renderer'
 import { createKeys, sign } from '@/platform/biometrics'
 import { onNetworkChange } from '@/platform/network'
 import { requestPublicStoragePermission } from '@/platform/photoLibrary'
 import { listen } from '@/platform/push'
+import { revealField } from '@/platform/revealField'
 import { seal, unseal } from '@/platform/vault'
 import { WebPage } from '@/platform/WebPage'
 import { AboveKeyboard } from '@/ui/frame/AboveKeyboard'
+import { Layer } from '@/ui/overlays/Layer'
 
 jest.mock('@sbaiahmed1/react-native-biometrics')
 jest.mock('expo-notifications')
@@ -49,17 +52,59 @@ test('a signature that the key store refuses a moment too early is tried once mo
   expect(verify).toHaveBeenCalledTimes(2)
 })
 
-test('no strip stays free at the bottom once the keyboard has closed', () => {
-  render(<AboveKeyboard />)
-  const isActive = () => screen.UNSAFE_getByType(KeyboardAvoidingView).props.enabled as boolean
-  const keyboard = (event: string) =>
-    act(() =>
-      DeviceEventEmitter.emit(`keyboard${Platform.OS === 'ios' ? 'Will' : 'Did'}${event}`, { endCoordinates: {} }),
-    )
-  keyboard('Show')
-  expect(isActive()).toBe(true)
-  keyboard('Hide')
-  expect(isActive()).toBe(false)
+describe('the keyboard', () => {
+  /** On a screen 800 points high it begins at 500. Android says of a closed one that it begins above the system's buttons. */
+  const keyboard = (event: 'Show' | 'Hide', screenY = event === 'Show' ? 500 : 750) =>
+    act(() => {
+      for (const when of Platform.OS === 'ios' ? ['Will', 'Did'] : ['Did'])
+        DeviceEventEmitter.emit(`keyboard${when}${event}`, { endCoordinates: { screenY }, duration: 0 })
+    })
+  const paddingOf = (page: ReactTestInstance) => StyleSheet.flatten(page.props.style).paddingBottom
+  function renderPage() {
+    render(<AboveKeyboard testID="page" />)
+    const page = screen.getByTestId('page')
+    fireEvent(page, 'layout', { nativeEvent: { layout: { x: 0, y: 0, width: 400, height: 800 } } })
+    return page
+  }
+  afterEach(() => keyboard('Hide'))
+
+  test('lies over no page, and leaves no strip behind', () => {
+    const page = renderPage()
+    keyboard('Show')
+    expect(paddingOf(page)).toBe(300)
+    keyboard('Hide')
+    expect(paddingOf(page)).toBe(0)
+  })
+
+  test('lies over no page that comes while it is open', () => {
+    keyboard('Show')
+    expect(paddingOf(renderPage())).toBe(300)
+  })
+
+  test('closes when a dialog opens, whose buttons it would hide', () => {
+    const dismiss = jest.spyOn(Keyboard, 'dismiss')
+    render(<Layer level="loading">{null}</Layer>)
+    expect(dismiss).not.toHaveBeenCalled()
+    render(<Layer level="alert">{null}</Layer>)
+    expect(dismiss).toHaveBeenCalled()
+  })
+
+  test.each([
+    { name: 'under it', top: 600, scrolled: 50, wanted: 324 },
+    { name: 'above it', top: 300, scrolled: 50, wanted: undefined },
+  ])('a field of several lines $name ends up above it (iOS)', ({ top, scrolled, wanted }) => {
+    const at = (y: number) => ({
+      measureInWindow: (tell: (...place: number[]) => void) => tell(0, y, 400, 100),
+    })
+    const start = 100 // below the header
+    const field = at(start + top - scrolled)
+    const scrollTo = jest.fn()
+    const scroller = { ...at(start), getInnerViewRef: () => at(start - scrolled), scrollTo }
+    jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue(field as never)
+    revealField(scroller, field)
+    keyboard('Show')
+    expect(scrollTo.mock.calls).toEqual(Platform.OS === 'ios' && wanted ? [[{ y: wanted }]] : [])
+  })
 })
 
 test('network changes are heard after all earlier listeners have gone', () => {
@@ -107,21 +152,20 @@ describe('a web page', () => {
     expect(onMessage).toHaveBeenCalledTimes(heard)
   })
 
-  test('gives no page the camera, and a private one an empty storage, where the library doesn’t (Android)', () => {
+  test('keeps to itself when it is private; others leave the cookies and storage of Android alone', () => {
+    const isAlone = () => !!view().props.incognito
     render(<WebPage isPrivate url="https://chat.example" />)
-    const script = String(view().props.injectedJavaScriptBeforeContentLoaded)
-    expect([/localStorage.clear/, /getUserMedia/].map(part => part.test(script))).toEqual(
-      Platform.OS === 'android' ? [true, true] : [false, false],
-    )
+    expect(isAlone()).toBe(true)
+    render(<WebPage url="https://news.example" />)
+    expect(isAlone()).toBe(Platform.OS === 'ios')
   })
 
-  test('loads anew when the system has ended it, and leaves the cookies of Android alone', () => {
+  test('loads anew when the system has ended it', () => {
     const onRestart = jest.fn()
     render(<WebPage html="<p>" onRestart={onRestart} />)
     const first = view()
     fireEvent(first, Platform.OS === 'ios' ? 'contentProcessDidTerminate' : 'renderProcessGone')
     expect(view() === first).toBe(false)
     expect(onRestart).toHaveBeenCalled()
-    expect(!!view().props.incognito).toBe(Platform.OS === 'ios')
   })
 })

@@ -13,7 +13,7 @@ import { StyleSheet, View, type ViewProps } from 'react-native'
 import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { holder } from '@/core/state/holder'
 import { onBackButton } from '@/platform/backButton'
-import { keepFocusOut, takeFocus } from '@/platform/covered'
+import { keepFocusOut, leaveFields, takeFocus } from '@/platform/covered'
 
 /** From bottom to top. */
 const levels = ['sheet', 'notice', 'alert', 'warning', 'prompt', 'loading'] as const
@@ -71,6 +71,9 @@ export function Layer({ children, level = 'sheet', isLeaving = false, onBack, ..
     lastId += 1
     return lastId
   })
+  useLayoutEffect(() => {
+    if (isModal && level !== 'loading') leaveFields()
+  }, [isModal, level])
   useLayoutEffect(() => {
     const content = (
       <NavigationContext.Provider value={navigation}>
