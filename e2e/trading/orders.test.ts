@@ -20,6 +20,11 @@ async function openSymbol(page: Page) {
   await page.getByRole('button', { name: /\d Sell$/ }).waitFor()
 }
 const placed = (page: Page) => page.getByText('Order placed successfully.').waitFor()
+/** Waits until the gateway has got so many requests of a kind. */
+async function received(page: Page, sandbox: Sandbox, msgId: string, count: number) {
+  const read = async () => (await sandbox.read(`/sandbox/gateway/log?msgId=${msgId}`)) as unknown[]
+  while ((await read()).length < count) await page.waitForTimeout(50)
+}
 const backAtTabs = (page: Page) => page.waitForFunction(() => openScreens().length === 1)
 
 browserTest(
@@ -118,10 +123,10 @@ browserTest(
 
     assert.equal(await lot.inputValue(), '0.2')
 
-    await page.waitForTimeout(2500) // the connection is made anew
+    await received(page, sandbox, 'RA03', 2) // the connection is made anew
     await sandbox.order('/sandbox/gateway/fault', { on: 'R05', isSilent: true })
     await place.click()
-    await page.getByRole('button', { name: 'Place Order', disabled: true }).waitFor()
+    await received(page, sandbox, 'R05', 2) // the button is busy before that, while the market is asked
     await sandbox.order('/sandbox/gateway/close', {})
     await placed(page)
     await backAtTabs(page)
