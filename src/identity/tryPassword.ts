@@ -1,4 +1,4 @@
-import type { LoginReply } from '@/core/api/types'
+import type { LoginReply } from '@/core/api/records'
 import { loginApi } from '@/core/api/useLogin'
 import type { Outcome } from '@/core/http/operation'
 import type { ContactType } from '@/core/routes'

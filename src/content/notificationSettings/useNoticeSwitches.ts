@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { MemberSetting } from '@/core/api/types'
+import type { MemberSetting } from '@/core/api/records'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { underOverlay } from '@/core/overlay'
 import { type Audience, setPushTags } from '@/core/push/tags'

@@ -1,4 +1,5 @@
 // How the back end's records of users, clients and introducing brokers are read, with the fields that the app uses.
+import { isText } from '@/core/util/is'
 import {
   entries,
   flags,
@@ -15,6 +16,17 @@ import {
 
 export const userIn = record(numbers('id'), { ...texts('email', 'phone', 'name'), ...numbers('companyId') })
 export type AuthenticatedUser = Read<typeof userIn>
+
+const tokenIn = (value: unknown) => (isText(value) ? value : undefined)
+/** What a log-in gives. A number is no token. */
+export const loginIn = record(
+  { accessToken: tokenIn },
+  { refreshToken: tokenIn, ...flags('mobileVerified', 'emailVerified') },
+)
+export type LoginReply = Read<typeof loginIn>
+
+export const settingIn = partial(texts('languagePreference', 'isPromotionEnabled', 'isNewsEnabled'))
+export type MemberSetting = Read<typeof settingIn>
 
 export const companyIn = record(ids('companyId'), texts('companyName'))
 export type UserCompany = Read<typeof companyIn>

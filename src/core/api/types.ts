@@ -20,15 +20,6 @@ export type LoginIdentity = {
   phone?: string
   signature?: string
 }
-export type LoginReply = {
-  accessToken: string
-  refreshToken: string
-  mobileVerified?: boolean
-  emailVerified?: boolean
-}
-
-export type MemberSetting = { languagePreference?: string; isPromotionEnabled?: string; isNewsEnabled?: string }
-
 /** What the terms of an account-opening link or of the app's own settings say. */
 export type AccountTerms = {
   aeCode?: string

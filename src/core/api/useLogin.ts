@@ -1,10 +1,9 @@
 import { backEndUrl } from '@/core/http/base'
 import { bearer, type Envelope, httpRequest } from '@/core/http/httpRequest'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
-import { isText } from '@/core/util/is'
-import type { LoginReply } from './types'
+import { type LoginReply, loginIn } from './records'
 import { refusedCode } from './useOtp'
-import { overlaid, recordOf, thisApp, unexpected } from './wire'
+import { oneOf, overlaid, thisApp, unexpected } from './wire'
 
 /** The caller's fields win: a log-in names the company that the user has chosen. */
 type LoginRequest = { companyId?: number | string } & (
@@ -14,8 +13,8 @@ type LoginRequest = { companyId?: number | string } & (
 
 /** A reply without a usable access token is a failure, whatever its status says. */
 export function tokensOf(envelope: Envelope) {
-  const reply = recordOf<LoginReply>(envelope)
-  if (!isText(reply.accessToken) || !reply.accessToken) throw unexpected()
+  const reply = oneOf(loginIn)(envelope)
+  if (!reply.accessToken) throw unexpected()
   return reply
 }
 

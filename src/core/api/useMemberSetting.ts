@@ -2,8 +2,8 @@ import { backEndUrl } from '@/core/http/base'
 import { backEndOperation } from '@/core/http/operation'
 import { setPushTags } from '@/core/push/tags'
 import { accountStageStore, tokenToSend } from '@/core/state'
-import type { MemberSetting } from './types'
-import { nothing, recordOf } from './wire'
+import { type MemberSetting, settingIn } from './records'
+import { nothing, oneOf } from './wire'
 
 type Change = MemberSetting & { memberId: string; companyId?: string; accessToken: string; pushToken?: string }
 
@@ -13,7 +13,7 @@ const read = backEndOperation<{ requestBody: { memberId: string; accessToken: st
     url: backEndUrl(`/app/app-api/app/mem-setting/${memberId}`),
     params: { accessToken: tokenToSend(accessToken) },
   }),
-  { payload: recordOf<MemberSetting> },
+  { payload: oneOf(settingIn) },
 )
 
 const audiences: Partial<Record<string, 'TC' | 'SC'>> = { tc: 'TC', sc: 'SC' }

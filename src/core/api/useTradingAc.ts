@@ -2,9 +2,10 @@ import { backEndUrl } from '@/core/http/base'
 import type { RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { type AccountStage, accountStageStore, authStore, currentAccount } from '@/core/state'
+import { numbers, partial } from '@/core/util/shape'
 import { appendFile } from '@/platform/formFiles'
 import type { OpeningTerms } from './types'
-import { newApplication, nothing, overlaid, recordOf, unexpected } from './wire'
+import { newApplication, nothing, oneOf, overlaid, recordOf, unexpected } from './wire'
 
 type Row = Record<string, unknown>
 type Query = { requestParam: NonNullable<RequestDescription['params']> }
@@ -140,13 +141,13 @@ export const tradingAcApi = {
     }),
     { payload: recordOf<{ resultSet: Row[] }> },
   ),
-  getTradingAccountFigures: backEndOperation<Query, { balance: number } & Row, string>(
+  getTradingAccountFigures: backEndOperation<Query, { balance?: number }, string>(
     ({ requestParam }) => ({
       method: 'GET',
       url: backEndUrl('/api/cs/trading-account/figures'),
       params: requestParam,
     }),
-    { ...tellCaller, payload: recordOf<{ balance: number } & Row> },
+    { ...tellCaller, payload: oneOf(partial(numbers('balance'))) },
   ),
   getTradingAccountDetail: backEndOperation<Query, unknown, string>(
     ({ requestParam }) => ({ method: 'GET', url: backEndUrl('/api/cs/report/account-detail'), params: requestParam }),

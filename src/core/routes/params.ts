@@ -8,10 +8,9 @@ import type {
   SubscriptionMetrics,
 } from '@/core/api/copyTrade/types'
 import type { OpeningProgressSearch, RebatePlan } from '@/core/api/ibTypes'
-import type { UserCompany } from '@/core/api/records'
+import type { MemberSetting, UserCompany } from '@/core/api/records'
 import type { ClientAccountSummaryRow } from '@/core/api/reportRecords'
 import type { ReportSearchModel } from '@/core/api/reportTypes'
-import type { MemberSetting } from '@/core/api/types'
 import type { TradeHistoryRecord } from '@/core/api/useReport'
 import type { AccRegType } from '@/core/applications'
 import type { Inbox } from '@/core/push/readIds'

@@ -1,5 +1,5 @@
-import type { AuthenticatedUser, ClientInfo, TradingAccount, UserPermission } from '@/core/api/records'
-import type { ClientOverview, MemberSetting } from '@/core/api/types'
+import type { AuthenticatedUser, ClientInfo, MemberSetting, TradingAccount, UserPermission } from '@/core/api/records'
+import type { ClientOverview } from '@/core/api/types'
 import { LiveAcRegStatus } from '@/core/constants'
 import { fieldHolder } from './holder'
 

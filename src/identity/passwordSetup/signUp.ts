@@ -1,7 +1,7 @@
 // Once the user has been asked for, no request here waits for the log-in to hold, as those of a chain would: a user who
 // is left without any account could never log in.
 import { openingTerms } from '@/core/account/openingTerms'
-import type { LoginReply } from '@/core/api/types'
+import type { LoginReply } from '@/core/api/records'
 import { basicAcApplicationApi, type RegisteredUser } from '@/core/api/useBasicAcApplication'
 import { clientApi } from '@/core/api/useClient'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
