@@ -56,7 +56,7 @@ export const without = (page: Page, button: string) => page.locator(`body:not(:h
 
 /** POSTs that ask or report only, and the app's own upkeep. */
 const notWriting =
-  /\/(status|margin|error-log|t\/l|gettoken|auth\/generate|mem-setting|login|logout|lastclosing|demo\/application|mark-as-read|sendMessageNotification)$/
+  /\/(status|margin|error-log|t\/l|gettoken|auth\/generate|mem-setting|login|logout|lastclosing|demo\/application|verify\/client|mark-as-read|sendMessageNotification)$/
 const isWriting = (method: string, path: string) => /POST|PUT|PATCH|DELETE/.test(method) && !notWriting.test(path)
 const nameOf = (method: string, path: string) => `${method} ${path.replace(S, '').replace(/\/\d+(?=\/|$)/g, '/:id')}`
 

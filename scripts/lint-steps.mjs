@@ -45,9 +45,7 @@ const exceptions = {
     'POST /app/app-api/app/mem-setting',
   ],
   'goes the same way as another call that stands in a flow': [
-    'DELETE /api/cs/client/bank/:id',
     'PATCH /subscriptions/:id/risks',
-    'POST /accounts',
     'POST /providers',
     'POST /subscriptions',
   ],

@@ -63,6 +63,29 @@ testFlows({
       await submitToPortal(page, sandbox, submit, 'Start as Provider', 'Application Successful')
     },
   },
+  'a new account for the fees': {
+    user: 'kenji@korvel.test',
+    writes: { 'POST /accounts': 1, 'PATCH /providers/:id': 1 },
+    makes: ['POST /accounts'],
+    async walk({ page, sandbox, submit }) {
+      await page.getByRole('tab', { name: /^Copy/ }).click()
+      await button(page, 'Signal Provider Details').click()
+      await button(page, /Provider Information Settings$/).click()
+      await page.getByRole('checkbox').click()
+      const { password } = await logInsOf(sandbox)
+      const fill = async () => {
+        await page.getByRole('link', { name: 'a new account' }).click()
+        const field = page.getByRole('dialog').getByRole('button', { name: /^Fee receiver account/ })
+        await field.click()
+        await button(page, '210024').click()
+        await button(page, 'Fee receiver account, 210024').waitFor()
+        await page.getByPlaceholder('Enter MT4/MT5 Password').fill(password)
+      }
+      await fill()
+      await submit(button(page, 'Confirm'), button(page, 'Fee receiver account, 210024'), { retrace: fill })
+      await submit(button(page, 'Save'), shown(page, 'Quick Summary'))
+    },
+  },
   'another copy strategy': {
     user: 'alice@korvel.test',
     writes: { 'PATCH /subscriptions/:id': 1 },

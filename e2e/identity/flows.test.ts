@@ -87,6 +87,17 @@ testFlows({
       await submit(button(page, 'Submit'), button(page, 'Leverage Ratio'))
     },
   },
+  'a leverage that needs approval': {
+    user: alice,
+    writes: { 'POST /api/as/leverage': 1 },
+    makes: ['POST /api/as/leverage'],
+    async walk({ page, submit }) {
+      await openPersonal(page, 'Leverage Ratio')
+      await page.getByRole('radio', { name: '500x' }).click()
+      await page.getByRole('checkbox').click()
+      await submit(button(page, 'Submit'), button(page, 'Leverage Ratio'))
+    },
+  },
   closure: {
     user: 'uma@korvel.test',
     writes: { 'POST /api/as/user-close': 1 },

@@ -75,4 +75,15 @@ testFlows({
       await submit(button(page, 'Confirm'), without(page, 'Delete Everyday'), { retrace: ask })
     },
   },
+  'deleting a bank account': {
+    user: 'kenji@korvel.test',
+    writes: { 'DELETE /api/cs/client/bank/:id': 1 },
+    makes: [],
+    async walk({ page, submit }) {
+      await openFunding(page)
+      const ask = () => button(page, 'Delete Harbour Trust').click()
+      await ask()
+      await submit(button(page, 'Confirm'), without(page, 'Delete Harbour Trust'), { retrace: ask })
+    },
+  },
 })

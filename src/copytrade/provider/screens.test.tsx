@@ -120,6 +120,14 @@ describe('editing', () => {
   })
 
   const added = { id: 10, clientId: 3, externalAccount: 1002 }
+  async function addAccount() {
+    fireEvent.press(screen.getByRole('link', { name: 'a new account' }))
+    await press(/^Fee receiver account(?!, 1001)/)
+    await press('1002')
+    fireEvent.changeText(screen.getByPlaceholderText('Enter MT4/MT5 Password'), 'secret')
+    await press('Confirm')
+    await settle()
+  }
   test.each([
     { answer: 'no answer', accounts: list(own, added), isTaken: true },
     { answer: 'no answer', accounts: list(own), isTaken: false },
@@ -129,16 +137,23 @@ describe('editing', () => {
     await open()
     backEnd.on(ADD_ACCOUNT, answer)
     backEnd.on(ACCOUNTS, accounts)
-    fireEvent.press(screen.getByRole('link', { name: 'a new account' }))
-    await press(/^Fee receiver account(?!, 1001)/)
-    await press('1002')
-    fireEvent.changeText(screen.getByPlaceholderText('Enter MT4/MT5 Password'), 'secret')
-    await press('Confirm')
-    await settle()
+    await addAccount()
     expect(backEnd.calls(ADD_ACCOUNT)).toHaveLength(1)
     expect(!told()).toBe(isTaken)
     await press('Save')
     expect(backEnd.received(DETAILS)).toEqual(isTaken ? [{ paymentAccountId: 10, paymentAccountType: 'External' }] : [])
+  })
+
+  test('a fee receiver that was added without an answer is taken at the next press, not added again', async () => {
+    await open()
+    backEnd.on(ADD_ACCOUNT, 'no answer', { status: 400, body: { errorCode: 'AccountHasCreated' } })
+    backEnd.on(ACCOUNTS, 'no answer', list(own, added))
+    await addAccount()
+    await act(() => new Promise(done => setTimeout(done, 1050)))
+    await addAccount()
+    await press('Save')
+    expect(backEnd.calls(ADD_ACCOUNT)).toHaveLength(1)
+    expect(backEnd.received(DETAILS)).toEqual([{ paymentAccountId: 10, paymentAccountType: 'External' }])
   })
 
   test.each([true, false])('"Take Photo" opens the camera, or else the settings (allowed: %s)', async isAllowed => {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { textsOf } from '@/i18n'
-import { Button, CustomText, DropDownSelector } from '@/ui'
+import { Button, DropDownSelector, FieldMessage } from '@/ui'
 import type { Option } from './terms'
 import type { InvitationForm } from './useInvitation'
 
@@ -69,11 +69,7 @@ export const CreateLinkButton = ({ isBlocked, disabled, onTouch, ...button }: Bu
     }}
     style={styles.footer}
   >
-    {isBlocked && (
-      <CustomText accessibilityLiveRegion="polite" tone="brand" size="xs" style={styles.message}>
-        {t('linksBlocked')}
-      </CustomText>
-    )}
+    {isBlocked && <FieldMessage style={styles.message}>{t('linksBlocked')}</FieldMessage>}
     <Button title={t('createLink')} disabled={disabled || isBlocked} {...button} />
   </View>
 )

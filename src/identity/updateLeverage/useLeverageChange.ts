@@ -1,12 +1,17 @@
 import { useState } from 'react'
-import { refreshOverview } from '@/core/account'
+import { readOverview } from '@/core/account'
 import { leverageApplicationApi } from '@/core/api/useLeverageApplication'
+import type { Chain } from '@/core/http/chain'
+import { once } from '@/core/http/once'
+import type { Outcome } from '@/core/http/operation'
 import { useFlowNavigation } from '@/core/routes'
 import { accountStageStore, currentAccount } from '@/core/state'
 import { useOneRun } from '@/ui'
 
 export const OFFERED = [100, 200, 500] as const
 const NEED_APPROVAL = [500, 1000]
+/** An application for this account is under review. */
+const EXISTS = 'AS-303'
 
 /** The application for another leverage of the selected account. Leverages are held as their multiples. */
 export function useLeverageChange() {
@@ -19,12 +24,7 @@ export function useLeverageChange() {
   const submit = () => {
     if (!accountStageStore.getState().clientInfo?.id) return
     return run(async chain => {
-      const requestBody = { currentLeverage: `1:${current}`, leverage: `1:${multiple}` } as const
-      if (
-        (await chain.ask(leverageApplicationApi.createLeverageApplication, { requestBody })) &&
-        (await refreshOverview(chain))
-      )
-        goBack()
+      if (await apply(chain, current, multiple)) goBack()
     })
   }
 
@@ -38,4 +38,30 @@ export function useLeverageChange() {
     isRunning,
     submit,
   }
+}
+
+/** Applies once. It ends well when the overview has been read after it, which shows a change without approval at once. */
+function apply(chain: Chain, current: number, multiple: number) {
+  const requestBody = { currentLeverage: `1:${current}`, leverage: `1:${multiple}` } as const
+  const { accountCode } = currentAccount(accountStageStore.getState()).data ?? {}
+  let isInDoubt = false
+  return once({
+    chain,
+    key: `leverage ${accountCode} ${multiple}`,
+    async find(): Promise<Outcome<true | undefined>> {
+      isInDoubt = true
+      const read = await readOverview(chain)
+      if (read.kind !== 'done') return read
+      const account = read.data.liveAccounts.find(each => each.accountCode === accountCode)
+      return { kind: 'done', data: account?.leverage === multiple || undefined }
+    },
+    async send(): Promise<Outcome<true>> {
+      const quietCodes = isInDoubt ? [EXISTS] : []
+      const sent = await chain.tell(leverageApplicationApi.createLeverageApplication, { requestBody, quietCodes })
+      // After a press without an answer the application under review is that one.
+      const isThere = sent.kind === 'done' || (isInDoubt && sent.kind === 'refused' && sent.code === EXISTS)
+      if (!isThere) return sent as Exclude<typeof sent, { kind: 'done' }>
+      return (await readOverview(chain)).kind === 'done' ? { kind: 'done', data: true } : { kind: 'lost' }
+    },
+  })
 }

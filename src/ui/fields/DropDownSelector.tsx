@@ -19,6 +19,7 @@ import { BottomSheet } from '../overlays/BottomSheet'
 import { useAppTheme } from '../theme'
 import type { TrackingId } from '../tracking'
 import { useTrackingIds } from '../useRouteName'
+import { FieldMessage } from './FieldMessage'
 
 type Value = string | number
 export type DropDownItem<V extends Value = Value> = {
@@ -90,7 +91,7 @@ export function DropDownField({
           <CustomText tone="core" size="sm">
             {header}
           </CustomText>
-          <CustomText style={styles.warning}>{warning}</CustomText>
+          <FieldMessage style={styles.warning}>{warning}</FieldMessage>
         </View>
       )}
       <Button
@@ -209,9 +210,7 @@ const styles = StyleSheet.create({
   },
   warning: {
     marginLeft: 'auto',
-    fontSize: fontSize.xs,
     lineHeight: 20,
-    color: colors.primaryColor,
     textAlign: 'right',
   },
   field: {

@@ -4,7 +4,7 @@ import { copyTrade } from '@/core/api/useCopyTrade'
 import { SCREENS, type ScreenProps, useFlowNavigation } from '@/core/routes'
 import { toast } from '@/core/toast'
 import { textsOf, translator } from '@/i18n'
-import { Button, CustomCheckBox, CustomText, Page, useRunUnderOverlay } from '@/ui'
+import { Button, CustomCheckBox, CustomText, FieldMessage, Page, useRunUnderOverlay } from '@/ui'
 import { Choice } from '../../Choice'
 import { notePortalChange } from '../../portalChanges'
 import { removeSubscription } from '../subscriptions'
@@ -77,11 +77,7 @@ export function CancelCopyTrade({ route }: ScreenProps<'CANCEL_COPY_TRADE'>) {
             value={isTicked}
             onValueChange={setTicked}
           />
-          {isAttempted && !isTicked && (
-            <CustomText tone="brand" size="xs" style={styles.message}>
-              {t('plzCheck')}
-            </CustomText>
-          )}
+          {isAttempted && !isTicked && <FieldMessage style={styles.message}>{t('plzCheck')}</FieldMessage>}
         </View>
         <Button
           id={{ screenName: route.name, componentName: 'CancelCopyTrade', btnKey: 'unsubscribe' }}

@@ -5,7 +5,7 @@ import { colors } from '@/core/palette'
 import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
 import { currentAccount, useAccountStage } from '@/core/state'
 import { textsOf, translator } from '@/i18n'
-import { Button, Card, CustomCheckBox, CustomText, cardPage, Page, usePageScroll } from '@/ui'
+import { Button, Card, CustomCheckBox, CustomText, cardPage, FieldMessage, Page, usePageScroll } from '@/ui'
 import { CopyTradeStrategyDirection, CopyTradeStrategyType } from '../../codes'
 import { isAboveZero } from '../../numberField'
 import { CopyTradingSettingTnc } from '../../terms/CopyTradingSettingTnc'
@@ -111,9 +111,9 @@ function Terms({ isAccepted, setAccepted, onRead }: TermsProps) {
           </CustomText>
         </Button>
       </View>
-      <CustomText tone="brand" size="xs" style={styles.message}>
-        {isAccepted ? '' : t('plzTickTnc')}
-      </CustomText>
+      <FieldMessage isReminder style={styles.message}>
+        {!isAccepted && t('plzTickTnc')}
+      </FieldMessage>
     </View>
   )
 }

@@ -1,7 +1,15 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
 import { textsOf, translator } from '@/i18n'
-import { CustomText, Dialog, type DropDownItem, DropDownSelector, FormField, PasswordField, useTrackingIds } from '@/ui'
+import {
+  Dialog,
+  type DropDownItem,
+  DropDownSelector,
+  FieldMessage,
+  FormField,
+  PasswordField,
+  useTrackingIds,
+} from '@/ui'
 
 const t = textsOf('copyTrading.becomeProviderSetting')
 
@@ -57,11 +65,7 @@ export function NewPaymentAccountPopup({ isVisible, data, onConfirm, onCancel }:
           style={{ fontSize: 14 }}
         />
       </FormField>
-      {!data.length && (
-        <CustomText tone="brand" size="xs">
-          {t('noAvailableAccount')}
-        </CustomText>
-      )}
+      {!data.length && <FieldMessage>{t('noAvailableAccount')}</FieldMessage>}
     </Dialog>
   )
 }

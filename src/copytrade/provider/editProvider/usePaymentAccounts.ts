@@ -2,6 +2,8 @@ import { useCallback, useState } from 'react'
 import { type CopyTradeAccount, type CopyTradeProvider, copyTrade } from '@/core/api/useCopyTrade'
 import { verifyCopyTradeAccount } from '@/core/api/useSetting'
 import type { Chain } from '@/core/http/chain'
+import { once } from '@/core/http/once'
+import type { Outcome } from '@/core/http/operation'
 import { accountStageStore, useAccountStage } from '@/core/state'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
@@ -22,12 +24,13 @@ export function usePaymentAccounts(provider?: CopyTradeProvider) {
   const [chosenLogin, choose] = useState<number>()
 
   const loadTradingAccounts = useCallback(
-    async ({ ask }: Chain) => {
-      const answer = clientId && (await ask(copyTrade.getTradingAccount, { clientId }))
-      if (!answer) return undefined
+    async ({ tell }: Chain): Promise<Outcome<CopyTradeAccount[]>> => {
+      if (!clientId) return { kind: 'unsent' }
+      const answer = await tell(copyTrade.getTradingAccount, { clientId })
+      if (answer.kind !== 'done') return answer
       const found = answer.data.filter(account => isLive(loginOf(account)))
       setAccounts(found)
-      return found
+      return { kind: 'done', data: found }
     },
     [clientId],
   )
@@ -43,18 +46,29 @@ export function usePaymentAccounts(provider?: CopyTradeProvider) {
     if (!clientId || !isLive(externalLogin))
       return toast(translator.t('copyTrading.becomeProviderSetting.accountNotFound'))
     await run(async chain => {
-      let isRefused = false
-      await chain.ask(copyTrade.createTradingAccount, {
-        data: { clientId, externalLogin, externalPassword },
-        failAction: report => {
-          isRefused = 'errorCode' in report
+      const find = async (): Promise<Outcome<CopyTradeAccount | undefined>> => {
+        const read = await loadTradingAccounts(chain)
+        if (read.kind !== 'done') return read
+        return { kind: 'done', data: read.data.find(account => loginOf(account) === externalLogin) }
+      }
+      let isRefused = false // which has been told
+      const added = await once({
+        chain,
+        key: `payment account ${externalLogin}`,
+        existsCodes: ['AccountHasCreated'],
+        find,
+        send: async quiet => {
+          const data = { clientId, externalLogin, externalPassword }
+          const created = await chain.tell(copyTrade.createTradingAccount, { data, ...quiet })
+          isRefused = created.kind === 'refused'
+          if (isRefused || created.kind === 'unsent') return created as Exclude<typeof created, { kind: 'done' }>
+          // The list decides, also after a lost answer: only an account that is on it can be saved.
+          const found = await find()
+          return found.kind === 'done' && found.data ? { kind: 'done', data: found.data } : { kind: 'lost' }
         },
       })
-      if (isRefused) return
-      // The list decides, also after a lost answer: only an account that is on it can be saved.
-      const found = await loadTradingAccounts(chain)
-      if (found?.map(loginOf).includes(externalLogin)) choose(externalLogin)
-      else if (chain.holds()) toast(translator.t('alert.unexpectedError'))
+      if (added) choose(externalLogin)
+      else if (!isRefused && chain.holds()) toast(translator.t('alert.unexpectedError'))
     })
   }
 

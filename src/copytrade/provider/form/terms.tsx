@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Button, CustomText, TickBox, useTrackingIds } from '@/ui'
+import { Button, CustomText, FieldMessage, TickBox, useIsLocked, useTrackingIds } from '@/ui'
 
 export type TermsProps = {
   tncAccepted: boolean
@@ -20,8 +20,10 @@ type TickProps = TermsProps & {
 /** The tick that accepts the terms. Its label flips it too, and screen readers meet the two as one. */
 export function TermsTick({ tncAccepted, setTncAccepted, label, reminder, tracking, children }: TickProps) {
   const idOf = useTrackingIds(tracking.componentName)
+  const isLocked = useIsLocked()
   const flipping = (btnKey: string) => ({
     id: idOf(btnKey),
+    disabled: isLocked,
     onPress: () => setTncAccepted(!tncAccepted),
   })
   return (
@@ -45,9 +47,9 @@ export function TermsTick({ tncAccepted, setTncAccepted, label, reminder, tracki
           {children}
         </View>
       </View>
-      <CustomText tone="brand" size="xs" style={styles.reminder}>
-        {tncAccepted ? '' : reminder}
-      </CustomText>
+      <FieldMessage isReminder style={styles.reminder}>
+        {!tncAccepted && reminder}
+      </FieldMessage>
     </View>
   )
 }

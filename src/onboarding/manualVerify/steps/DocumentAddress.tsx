@@ -60,6 +60,7 @@ export function DocumentAddress({ accRegId, addressImage, setShowImagePickerMeth
       <Button
         id={idOf('document_address')}
         accessibilityLabel={t('documentClickAddress')}
+        disabled={isRunning}
         onPress={() => setShowImagePickerMethodPopUp('address')}
         style={[styles.frame, appTheme.cardBgColor2, !addressImage && styles.empty]}
       >
