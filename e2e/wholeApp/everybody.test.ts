@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import type { Locator, Page } from 'playwright-core'
 import { browserTest } from '../harness'
-import { button, logInButton, logInsOf, openLogin, seeProfile } from '../logIn'
+import { button, logInButton, logInsOf, openLogin, seeProfile, typeContact, typePassword } from '../logIn'
 import { openTab, see } from '../portal'
 
 /** How somebody gets along with the app. */
@@ -100,6 +100,28 @@ for (const { way, hands, hasLargeFonts } of ways) {
     copy(page, hands, (await logInsOf(sandbox)).password),
   )
 }
+
+browserTest('a corrected password is typed where the wrong one was', {}, async ({ page, sandbox }) => {
+  const { password } = await logInsOf(sandbox)
+  await openLogin(page)
+  await typeContact(page, 'alice@korvel.test')
+  await typePassword(page, 'wrong')
+  const enter = async () => {
+    const answer = page.waitForResponse(/login$/)
+    await page.keyboard.press('Enter')
+    await (await answer).finished()
+  }
+  await reach(logInButton(page))
+  await enter()
+  await page.waitForFunction(() => document.activeElement?.textContent === 'Login')
+  await page.getByPlaceholder('Password').focus()
+  await enter()
+  await page.locator('input:not([readonly])').first().waitFor()
+  await page.keyboard.press('ControlOrMeta+A')
+  await page.keyboard.type(password)
+  await page.keyboard.press('Enter')
+  await seeProfile(page)
+})
 
 browserTest(
   'with fonts at 200 % the whole lot stands between the buttons that trade it',

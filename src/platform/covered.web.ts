@@ -2,16 +2,47 @@ const elementOf = (node: unknown) =>
   typeof HTMLElement !== 'undefined' && node instanceof HTMLElement ? node : undefined
 
 export const notePress = (_view: unknown) => {}
+export const leadBack = () => () => {}
 
-/** While a dialog covers the app, the keyboard can't reach what lies under it; afterwards it is back where it was. */
+/** What the browser has taken the focus from, since it went off or was covered. */
+let left: HTMLElement | undefined
+
+const isOut = (element: Element) => element.matches(':disabled') || !!element.closest('[inert]')
+/** Whether the user has gone nowhere else meanwhile. */
+const isFree = () =>
+  !document.activeElement || document.activeElement === document.body || isOut(document.activeElement)
+
+/** At once, or as soon as it can take the focus. */
+function giveBack(element: HTMLElement) {
+  element.focus({ preventScroll: true })
+  if (document.activeElement !== element) left = element
+}
+
+// A button that is off while it loads has the focus again afterwards.
+if (typeof document !== 'undefined') {
+  const forget = () => {
+    left = undefined
+  }
+  addEventListener('focusin', forget, true)
+  addEventListener('pointerdown', forget, true)
+  addEventListener('focusout', ({ target }) => {
+    if (target instanceof HTMLElement && isOut(target)) left = target
+  })
+  new MutationObserver(() => {
+    if (left && !isOut(left) && isFree()) giveBack(left)
+  }).observe(document, { subtree: true, attributeFilter: ['disabled', 'inert'] })
+}
+
+/** While something covers this part of the app, the keyboard can't reach it; afterwards it is back where it was. */
 export function keepFocusOut(covered: unknown) {
   const plane = elementOf(covered)
   if (!plane) return () => {}
-  const before = document.activeElement
+  const before = [document.activeElement, left].find(each => each && plane.contains(each))
   plane.inert = true
   return () => {
     plane.inert = false
-    if (before instanceof HTMLElement && plane.contains(before)) before.focus({ preventScroll: true })
+    // What covered it is gone by then, or as good as gone.
+    queueMicrotask(() => isFree() && before instanceof HTMLElement && before.isConnected && giveBack(before))
   }
 }
 
@@ -27,13 +58,4 @@ export function takeFocus(layer: unknown) {
   dialog.tabIndex = -1
   dialog.style.outline = 'none'
   dialog.focus({ preventScroll: true })
-}
-
-/** Browsers take the focus from a button that is off. It gets it back, unless the user has gone elsewhere. */
-export function keepPlace(node: unknown) {
-  const button = elementOf(node)
-  if (!button || document.activeElement !== button) return () => {}
-  return () => {
-    if (document.activeElement === document.body) button.focus({ preventScroll: true })
-  }
 }

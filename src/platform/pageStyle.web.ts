@@ -1,3 +1,5 @@
+import { Keyboard } from 'react-native'
+
 const rules = `
 :focus-visible:not(input, textarea) { outline: 2px solid #4EAAFF; outline-offset: 2px }
 * { -webkit-tap-highlight-color: transparent }
@@ -19,6 +21,16 @@ function onKey(event: KeyboardEvent) {
   if (!repeat) target.click()
 }
 
+/** The least height of a keyboard on the screen. */
+const KEYBOARD_HEIGHT = 100
+
+const { dismiss } = Keyboard
+/** Only a keyboard on the screen is in the way. At another one, the user goes on typing where he was. */
+function leaveField() {
+  const { height = innerHeight, scale = 1 } = visualViewport ?? {}
+  if (innerHeight - height * scale > KEYBOARD_HEIGHT) dismiss()
+}
+
 /** Gives the browser the theme for its scroll bars and form fields, and keyboard users what they are used to. */
 export function stylePage(isDark: boolean) {
   if (typeof document === 'undefined') return
@@ -30,6 +42,7 @@ export function stylePage(isDark: boolean) {
   document.head.append(sheet)
   // Before React Native's twin, which keeps the keys of buttons and links to itself.
   addEventListener('keydown', onKey, true)
+  Keyboard.dismiss = leaveField
 }
 
 const languages = {

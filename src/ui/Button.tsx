@@ -1,4 +1,4 @@
-import { type ReactNode, useLayoutEffect, useMemo, useRef } from 'react'
+import { type ReactNode, useMemo } from 'react'
 import {
   ActivityIndicator,
   Pressable,
@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { activeOpacity, borderRadius, colors, flex, fontSize, margin } from '@/core/palette'
-import { keepPlace, notePress } from '@/platform/covered'
+import { notePress } from '@/platform/covered'
 import { GesturePressable } from '@/platform/gestures'
 import { buttonRole } from '@/platform/screenReader'
 import { ArrowDown, ArrowRight, ArrowUp } from './arrows'
@@ -128,11 +128,8 @@ export function Button({
   const pressed = { opacity: isTitled ? 0.8 : activeOpacity }
   const labelStyle = [styles.label, textStyle]
   const Area = isGestureButton ? GesturePressable : Pressable
-  const area = useRef<View>(null)
-  useLayoutEffect(() => (isOff ? keepPlace(area.current) : undefined), [isOff])
   return (
     <Area
-      ref={area}
       aria-disabled={isOff}
       aria-busy={isTitled && isLoading}
       {...keys}

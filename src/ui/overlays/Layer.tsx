@@ -13,7 +13,7 @@ import { StyleSheet, View, type ViewProps } from 'react-native'
 import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { holder } from '@/core/state/holder'
 import { onBackButton } from '@/platform/backButton'
-import { keepFocusOut, leaveFields, takeFocus } from '@/platform/covered'
+import { keepFocusOut, leadBack, leaveFields, takeFocus } from '@/platform/covered'
 
 /** From bottom to top. */
 const levels = ['sheet', 'notice', 'alert', 'warning', 'prompt', 'loading'] as const
@@ -91,6 +91,7 @@ export function Layer({ children, level = 'sheet', isLeaving = false, onBack, ..
   const goBack = useRef(onBack)
   goBack.current = onBack
   useEffect(() => (isModal ? onBackButton(() => goBack.current?.()) : undefined), [isModal])
+  useEffect(() => (isModal ? leadBack() : undefined), [isModal])
   return null
 }
 
