@@ -96,7 +96,7 @@ test.each([
   ['PRO', ['PRO '], 'STD STD D'],
   ['PRO,ECN,STD', ['PRO FX', 'ECN FX', 'STD ', 'STD OIL'], 'STD OIL O,ECN FX O,PRO FX O,STD STD D,PRO PRO D'],
   ['CENT-PRO', ['STD FX', 'PRO GOLD'], 'PRO GOLD O,PRO PRO D'],
-  ['ECN', ['STD FX'], ''],
+  ['ECN', ['STD FX'], 'STD STD D'], // as if the hidden row weren't there
   ['PS', ['PS FX'], 'PS FX O'],
 ])('a link for %s with the rows %j carries %j', (groups, rows, sent) => {
   const given = rows.map(text => row(...(text.split(' ') as [string, string])))

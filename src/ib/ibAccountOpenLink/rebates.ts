@@ -118,12 +118,11 @@ const defaultRow = (group: string): RebateRow => ({
   ...{ key: 0, product: group, rebateMethod: 'D', rebateType: 0, rebateUnit: '%', amount: '100' },
 })
 
-function getDefaultCommissionSettings(filled: readonly RebateRow[], opened: readonly string[]) {
-  if (!filled.length) return [defaultRow(STD)]
-  return [STD, PRO]
-    .filter(group => opened.includes(group) && filled.some(row => row.accountGroup === group))
-    .map(defaultRow)
-}
+/** A link without any row would invite a client: what stands in groups that it doesn't open is no row of it. */
+const getDefaultCommissionSettings = (carried: readonly RebateRow[]) =>
+  carried.length
+    ? [STD, PRO].filter(group => carried.some(row => row.accountGroup === group)).map(defaultRow)
+    : [defaultRow(STD)]
 
 /** The user's rows in a link for these account groups. */
 export function carriedRows(rows: readonly RebateRow[], groups: readonly string[]) {
@@ -135,13 +134,12 @@ export function carriedRows(rows: readonly RebateRow[], groups: readonly string[
 
 /** The rows that a link for these account groups holds. */
 export function rowsForLink(rows: readonly RebateRow[], groups: readonly string[]) {
-  const opened = groups.map(plainGroup)
-  const filled = rows.filter(row => !isUnfilled(row))
-  const own = carriedRows(rows, groups).map(({ key, accountGroup, product, turnover, amount, maxRebate }) => ({
+  const carried = carriedRows(rows, groups)
+  const own = carried.map(({ key, accountGroup, product, turnover, amount, maxRebate }) => ({
     ...createEmptyRebateRow(accountGroup),
     ...{ key, product, turnover: turnover ?? 0, amount: amount || '0', maxRebate: maxRebate ?? 0 },
   }))
-  return [...own, ...getDefaultCommissionSettings(filled, opened)]
+  return [...own, ...getDefaultCommissionSettings(carried)]
 }
 
 /** Nothing for a text that the field ignores. */

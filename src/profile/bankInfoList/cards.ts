@@ -2,6 +2,10 @@ import type { FundingAccount } from '@/core/api/records'
 
 export const BankApplicationStatusType = { PENDING: 'P', ACTIVE: 'A' } as const
 
+/** Bound or under review. One that was turned down may stay on the list. */
+export const isBound = ({ status }: FundingAccount) =>
+  status === undefined || (Object.values(BankApplicationStatusType) as string[]).includes(status)
+
 const MOST = 2
 
 /** The records that a section shows, and whether a further one may be added: not while one is under review. */

@@ -82,6 +82,7 @@ const bound = { bankCode: 'SL', bankAccNo: '12345', status: 'P' }
 test.each([
   { when: 'the account is there', there: [bound], submitted: [5] },
   { when: 'it never arrived', there: [], submitted: [5, 5] },
+  { when: 'one that was turned down before is there', there: [{ ...bound, status: 'R' }], submitted: [5, 5] },
 ])('after a lost submission there is no second application: $when', async ({ there, submitted }) => {
   await fill()
   backEnd.on(SUBMIT, 'no answer', good)

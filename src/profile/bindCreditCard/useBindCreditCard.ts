@@ -6,6 +6,7 @@ import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { type Photo, pickPhotos } from '@/platform/photos'
 import { useOneRun, usePageScroll } from '@/ui'
+import { isBound } from '../bankInfoList/cards'
 import { bindPayout } from '../payoutBinding'
 import { nameOfNameless, sendApplication } from './application'
 import { type CardInfo, emptyCardInfo, firstFault, messagesOf, trimmed } from './cardInfo'
@@ -60,7 +61,8 @@ export function useBindCreditCard() {
         key: `bank account ${bankCode} ${bankAccNo}`,
         send: quiet => sendApplication(requestBody, proofs, chain, quiet),
         existsCodes: ['AS-302'],
-        findIn: ({ banks }) => banks?.find(each => each.bankCode === bankCode && each.bankAccNo === bankAccNo),
+        findIn: ({ banks }) =>
+          banks?.find(each => isBound(each) && each.bankCode === bankCode && each.bankAccNo === bankAccNo),
       })
       if (!bound) return
       if (chain.isLeft()) toast(translator.t('bindCardSuccess.content'))

@@ -6,6 +6,7 @@ import { accountStageStore } from '@/core/state'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { useOneRun } from '@/ui'
+import { isBound } from '../bankInfoList/cards'
 import { bindPayout } from '../payoutBinding'
 
 /** "Submit" takes the place of "Next": the second tap of a nervous finger must not send what nobody has read. */
@@ -36,7 +37,8 @@ export function useWalletForm() {
         key: `wallet ${walletAddress}`,
         send: quiet => chain.tell(cryptoWalletApplicationApi.createCryptoWalletApplication, { requestBody, ...quiet }),
         existsCodes: ['AS-210', 'AS-306'],
-        findIn: ({ cryptoWallets }) => cryptoWallets?.find(each => each.walletAddress === walletAddress),
+        findIn: ({ cryptoWallets }) =>
+          cryptoWallets?.find(each => isBound(each) && each.walletAddress === walletAddress),
       })
       if (!bound) return
       // One that was there already keeps its name.
