@@ -1,10 +1,16 @@
 import { backEndUrl } from '@/core/http/base'
 import { backEndOperation, type Outcome } from '@/core/http/operation'
-import { accountStageStore, currentAccount } from '@/core/state'
+import { accountStageStore } from '@/core/state'
 import { newApplication, nothing, overlaid } from './wire'
 
 /** "1:" and the multiple. */
 type Leverage = `1:${number}`
+export type LeverageApplication = {
+  platformId: number
+  accountCode: string
+  currentLeverage: Leverage
+  leverage: Leverage
+}
 
 const clientId = () => accountStageStore.getState().clientInfo?.id
 
@@ -15,16 +21,10 @@ const ofClient =
     clientId() ? operation(record) : { kind: 'unsent' }
 
 export const leverageApplicationApi = {
-  /** Applies for another leverage of the selected account. */
+  /** Applies for another leverage of an account. */
   createLeverageApplication: ofClient(
-    backEndOperation<{ requestBody: { currentLeverage: Leverage; leverage: Leverage } }>(({ requestBody }) => {
-      const account = currentAccount(accountStageStore.getState()).data
-      const fixed = {
-        ...newApplication([{ statusId: 1, messageId: 30 }]),
-        clientUserId: String(clientId()),
-        platformId: account?.platformId ?? 0,
-        accountCode: account?.accountCode ?? '',
-      }
+    backEndOperation<{ requestBody: LeverageApplication }>(({ requestBody }) => {
+      const fixed = { ...newApplication([{ statusId: 1, messageId: 30 }]), clientUserId: String(clientId()) }
       return { method: 'POST', url: backEndUrl('/api/as/leverage'), data: overlaid(fixed, requestBody) }
     }, nothing),
   ),

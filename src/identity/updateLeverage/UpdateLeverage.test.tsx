@@ -1,4 +1,5 @@
-import { backEnd, fireEvent, openRoute, press, renderScreen, screen } from '@/testing'
+import { accountStageStore } from '@/core/state'
+import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen } from '@/testing'
 import { account, ann, button, logInClient } from '@/testing/identity'
 import { UpdateLeverage } from './UpdateLeverage'
 
@@ -45,6 +46,19 @@ test.each([
     { ...whose, messageMappings, currentLeverage: '1:200', leverage: '1:500' },
   ])
   expect(openRoute()?.name).toBe(name)
+})
+
+test('a second try is for the account that the form was opened for, whichever is selected by then', async () => {
+  backEnd.on(APPLY, 'no answer', backEnd.data(null))
+  backEnd.on(OVERVIEW, backEnd.data({ liveAccounts: [{ accountCode: '2001', leverage: 100 }] }))
+  open(100)
+  choose('200x')
+  tick()
+  await press('Submit')
+  act(() => accountStageStore.getState().setSelectedAccountCode('2002'))
+  await act(() => new Promise(done => setTimeout(done, 1050))) // a button takes one press a second
+  await press('Submit')
+  expect(backEnd.received(APPLY)).toMatchObject([{ accountCode: '2001' }, { accountCode: '2001' }])
 })
 
 test('without a client id nothing is sent and no spinner shows', () => {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { readOverview } from '@/core/account'
-import { leverageApplicationApi } from '@/core/api/useLeverageApplication'
+import { type LeverageApplication, leverageApplicationApi } from '@/core/api/useLeverageApplication'
 import type { Chain } from '@/core/http/chain'
 import { once } from '@/core/http/once'
 import type { Outcome } from '@/core/http/operation'
@@ -17,14 +17,23 @@ const EXISTS = 'AS-303'
 export function useLeverageChange() {
   const { goBack } = useFlowNavigation()
   const { run, isRunning } = useOneRun()
-  const [current] = useState(() => currentAccount(accountStageStore.getState()).data?.leverage || 100)
+  // The account that the user has come for; another may be selected before the last answer is there.
+  const [account] = useState(() => currentAccount(accountStageStore.getState()).data)
+  const current = account?.leverage || 100
   const [multiple, choose] = useState(current)
   const [isUnderstood, setUnderstood] = useState(false)
 
   const submit = () => {
-    if (!accountStageStore.getState().clientInfo?.id) return
+    if (!accountStageStore.getState().clientInfo?.id || !account) return
     return run(async chain => {
-      if (await apply(chain, current, multiple)) goBack()
+      const { accountCode, platformId = 0 } = account
+      const requestBody = {
+        accountCode,
+        platformId,
+        currentLeverage: `1:${current}`,
+        leverage: `1:${multiple}`,
+      } as const
+      if (await apply(chain, requestBody)) goBack()
     })
   }
 
@@ -41,19 +50,18 @@ export function useLeverageChange() {
 }
 
 /** Applies once. It ends well when the overview has been read after it, which shows a change without approval at once. */
-function apply(chain: Chain, current: number, multiple: number) {
-  const requestBody = { currentLeverage: `1:${current}`, leverage: `1:${multiple}` } as const
-  const { accountCode } = currentAccount(accountStageStore.getState()).data ?? {}
+function apply(chain: Chain, requestBody: LeverageApplication) {
+  const { accountCode, leverage } = requestBody
   let isInDoubt = false
   return once({
     chain,
-    key: `leverage ${accountCode} ${multiple}`,
+    key: `leverage ${accountCode} ${leverage}`,
     async find(): Promise<Outcome<true | undefined>> {
       isInDoubt = true
       const read = await readOverview(chain)
       if (read.kind !== 'done') return read
       const account = read.data.liveAccounts.find(each => each.accountCode === accountCode)
-      return { kind: 'done', data: account?.leverage === multiple || undefined }
+      return { kind: 'done', data: `1:${account?.leverage}` === leverage || undefined }
     },
     async send(): Promise<Outcome<true>> {
       const quietCodes = isInDoubt ? [EXISTS] : []
