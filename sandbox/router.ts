@@ -178,12 +178,13 @@ async function run(found: Route, call: Call, { damage, seed = 0 }: Partial<Fault
   }
 }
 
-const isThisMachine = (host = '') => /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host.replace(/^https?:\/\//, ''))
 /** The log holds passwords and photos: neither the network nor a web page that is open on this machine may have it. */
-const mayOrder = ({ socket, headers }: IncomingMessage) =>
-  /^(::1|(::ffff:)?127\.)/.test(socket.remoteAddress ?? '') &&
-  isThisMachine(headers.host) &&
-  (!headers.origin || isThisMachine(headers.origin))
+function mayOrder({ socket, headers }: IncomingMessage) {
+  const [peer = '', own = ''] = [socket.remoteAddress, socket.localAddress].map(at => at?.replace('::ffff:', ''))
+  // By a name of its own, another site's page would count as one of ours.
+  const isOwn = (host = '') => ['localhost', '127.0.0.1', '[::1]', own].includes(host.replace(/:\d+$/, ''))
+  return peer === own && isOwn(headers.host) && isOwn(headers.origin?.replace(/^https?:\/\//, '') ?? own)
+}
 
 /** What serves the app's own files; it says whether it had one. */
 export type Files = (path: string, response: ServerResponse) => Promise<boolean>

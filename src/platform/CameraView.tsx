@@ -18,15 +18,17 @@ export type CameraViewProps = {
 }
 
 /** iOS names its lenses in the phone's language: "Back Triple Camera". */
-const combinedLens = /triple|dreifach|三|トリプル|สาม|\bba\b/i
+const combinedLens = /tripl|dreifach|тройн|三|トリプル|트리플|สาม|\bba\b/i
 /** That camera begins at its widest lens; so much brings it to the field of the main one. */
 const MAIN_LENS_ZOOM = 0.144
 
 /** The back camera's picture, cropped to fill its parent. It runs while it is mounted; see `useCamera`. */
 export function CameraView({ ref, onCode, onReady, onMissing }: CameraViewProps) {
   const preview = useRef<Preview>(null)
-  // The main lens of an iPhone Pro isn't sharp as near as a passport is held; the combined camera changes lenses.
-  const [lens, setLens] = useState<string>()
+  // The main lens of an iPhone Pro isn't sharp as near as a passport is held; the combined camera changes lenses. A
+  // scanner stays with the lens that it starts with: a change in the midst of it may end the search for codes.
+  const [combined, setCombined] = useState<string>()
+  const lens = onCode ? undefined : combined
   useImperativeHandle(
     ref,
     () => ({
@@ -46,7 +48,7 @@ export function CameraView({ ref, onCode, onReady, onMissing }: CameraViewProps)
       flash="off"
       selectedLens={lens}
       zoom={lens ? MAIN_LENS_ZOOM : 0}
-      onAvailableLensesChanged={({ lenses }) => setLens(lenses.find(name => combinedLens.test(name)))}
+      onAvailableLensesChanged={({ lenses }) => setCombined(lenses.find(name => combinedLens.test(name)))}
       barcodeScannerSettings={onCode && { barcodeTypes: ['qr', 'ean13'] }}
       onBarcodeScanned={onCode && (({ data }) => onCode(data))}
       onCameraReady={onReady}

@@ -1,6 +1,7 @@
 // The phone files of the device services, against their libraries' ways.
 import * as keyStore from '@sbaiahmed1/react-native-biometrics'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { CameraView as Preview } from 'expo-camera'
 import * as MediaLibrary from 'expo-media-library'
 import * as Network from 'expo-network'
 import * as Notifications from 'expo-notifications'
@@ -8,6 +9,7 @@ import { DeviceEventEmitter, Keyboard, Platform, StyleSheet, TextInput } from 'r
 import { WebView } from 'react-native-webview'
 import type { ReactTestInstance } from 'react-test-renderer'
 import { createKeys, sign } from '@/platform/biometrics'
+import { CameraView } from '@/platform/CameraView'
 import { onNetworkChange } from '@/platform/network'
 import { requestPublicStoragePermission } from '@/platform/photoLibrary'
 import { listen } from '@/platform/push'
@@ -134,6 +136,16 @@ test.each([28, 30])('only iPhones and old Androids ask before a picture is saved
   const isAsked = Platform.OS === 'ios' || version < 29
   expect(await requestPublicStoragePermission()).toBe(!isAsked)
   expect(ask).toHaveBeenCalledTimes(isAsked ? 1 : 0)
+})
+
+test.each([
+  { use: 'photos', onCode: undefined, lens: 'Back Triple Camera' },
+  { use: 'codes', onCode: jest.fn(), lens: undefined },
+])('an iPhone Pro takes its combined camera for photos alone ($use)', ({ onCode, lens }) => {
+  render(<CameraView onCode={onCode} />)
+  const preview = screen.UNSAFE_getByType(Preview)
+  fireEvent(preview, 'availableLensesChanged', { lenses: ['Back Camera', 'Back Dual Camera', 'Back Triple Camera'] })
+  expect(preview.props.selectedLens).toBe(lens)
 })
 
 describe('a web page', () => {
