@@ -6,11 +6,13 @@ import * as MediaLibrary from 'expo-media-library'
 import * as Network from 'expo-network'
 import * as Notifications from 'expo-notifications'
 import { DeviceEventEmitter, Keyboard, Platform, StyleSheet, TextInput } from 'react-native'
+import Pdf from 'react-native-pdf'
 import { WebView } from 'react-native-webview'
 import type { ReactTestInstance } from 'react-test-renderer'
 import { createKeys, sign } from '@/platform/biometrics'
 import { CameraView } from '@/platform/CameraView'
 import { onNetworkChange } from '@/platform/network'
+import { PdfView } from '@/platform/PdfView'
 import { requestPublicStoragePermission } from '@/platform/photoLibrary'
 import { listen } from '@/platform/push'
 import { revealField } from '@/platform/revealField'
@@ -146,6 +148,17 @@ test.each([
   const preview = screen.UNSAFE_getByType(Preview)
   fireEvent(preview, 'availableLensesChanged', { lenses: ['Back Camera', 'Back Dual Camera', 'Back Triple Camera'] })
   expect(preview.props.selectedLens).toBe(lens)
+})
+
+test('a document that was kept but can’t be drawn is fetched anew before it counts as missing', () => {
+  const onError = jest.fn()
+  render(<PdfView url="https://broker.example/terms.pdf" title="Terms" onError={onError} />)
+  const viewer = () => screen.UNSAFE_getByType(Pdf)
+  fireEvent(viewer(), 'error')
+  expect(viewer().props.source).toMatchObject({ cache: false })
+  expect(onError).not.toHaveBeenCalled()
+  fireEvent(viewer(), 'error')
+  expect(onError).toHaveBeenCalled()
 })
 
 describe('a web page', () => {
