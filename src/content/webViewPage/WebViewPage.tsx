@@ -3,6 +3,7 @@ import { colors } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { WebPage } from '@/platform/WebPage'
 import { Page } from '@/ui'
+import { PageFailed } from '../PageFailed'
 import { shortened } from '../shortened'
 
 const LONGEST_TITLE = 17
@@ -23,7 +24,11 @@ export function WebViewPage({ route }: ScreenProps<'WEBVIEW_PAGE'>) {
     <Page title={title ? shortened(title, LONGEST_TITLE) : undefined} rightBtnImage={null}>
       {!!(url || content) && (
         <View style={styles.paper}>
-          {url ? <WebPage isPrivate url={url} /> : <WebPage html={documentOf(content ?? '')} />}
+          {url ? (
+            <WebPage isPrivate url={url} renderFailure={retry => <PageFailed onRetry={retry} />} />
+          ) : (
+            <WebPage html={documentOf(content ?? '')} />
+          )}
         </View>
       )}
     </Page>

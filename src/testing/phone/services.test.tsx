@@ -5,7 +5,7 @@ import { CameraView as Preview } from 'expo-camera'
 import * as MediaLibrary from 'expo-media-library'
 import * as Network from 'expo-network'
 import * as Notifications from 'expo-notifications'
-import { DeviceEventEmitter, Keyboard, Platform, StyleSheet, TextInput } from 'react-native'
+import { DeviceEventEmitter, Keyboard, Platform, StyleSheet, Text, TextInput } from 'react-native'
 import Pdf from 'react-native-pdf'
 import { WebView } from 'react-native-webview'
 import type { ReactTestInstance } from 'react-test-renderer'
@@ -183,6 +183,18 @@ describe('a web page', () => {
     expect(isAlone()).toBe(true)
     render(<WebPage url="https://news.example" />)
     expect(isAlone()).toBe(Platform.OS === 'ios')
+  })
+
+  test('that can’t be reached says so in the app’s own words, and begins again at its address', () => {
+    const renderFailure = (retry: () => void) => <Text onPress={retry}>Try again</Text>
+    render(<WebPage url="https://centre.example/deposit" renderFailure={renderFailure} />)
+    jest.spyOn(console, 'warn').mockImplementationOnce(() => {}) // by the library
+    const failure = { persist() {}, isDefaultPrevented: () => false, nativeEvent: { code: -1009, description: '' } }
+    const first = view()
+    fireEvent(screen.UNSAFE_getByProps({ messagingEnabled: true }), 'loadingError', failure)
+    fireEvent.press(screen.getByText('Try again'))
+    expect(screen.queryByText('Try again')).toBeNull()
+    expect(view() === first).toBe(false)
   })
 
   test('loads anew when the system has ended it', () => {

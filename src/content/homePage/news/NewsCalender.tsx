@@ -6,6 +6,7 @@ import { useApp } from '@/core/state'
 import { translator } from '@/i18n'
 import { WebPage } from '@/platform/WebPage'
 import { useAppTheme } from '@/ui'
+import { PageFailed } from '../../PageFailed'
 import { measuringScript, type NewsKind, widgetPage } from './pages'
 
 type Props = { type: NewsKind }
@@ -49,6 +50,7 @@ function OwnPage({ type }: Props) {
           isScrolling={isUnmeasured}
           isNested={isUnmeasured}
           onLoad={() => setLoaded(true)}
+          renderFailure={retry => <PageFailed onRetry={retry} />}
           onMessage={text => setHeight(known => Math.max(known, Number.parseInt(text, 10) || 0))}
         />
       )}
