@@ -5,10 +5,12 @@ import { CameraView as Preview } from 'expo-camera'
 import * as MediaLibrary from 'expo-media-library'
 import * as Network from 'expo-network'
 import * as Notifications from 'expo-notifications'
-import { DeviceEventEmitter, Keyboard, Platform, StyleSheet, Text, TextInput } from 'react-native'
+import { DeviceEventEmitter, Keyboard, NativeModules, Platform, StyleSheet, Text, TextInput } from 'react-native'
 import Pdf from 'react-native-pdf'
+import { request } from 'react-native-permissions'
 import { WebView } from 'react-native-webview'
 import type { ReactTestInstance } from 'react-test-renderer'
+import { startAppEvents } from '@/platform/appEvents'
 import { createKeys, sign } from '@/platform/biometrics'
 import { CameraView } from '@/platform/CameraView'
 import { onNetworkChange } from '@/platform/network'
@@ -110,6 +112,18 @@ describe('the keyboard', () => {
     expect(scrollTo.mock.calls).toEqual(Platform.OS === 'ios' && wanted ? [[{ y: wanted }]] : [])
   })
 })
+
+test.each([
+  { answer: 'granted', starts: 1 },
+  { answer: 'blocked', starts: 0 },
+] as const)(
+  'an iPhone whose user answers "$answer" to tracking starts the advertising service $starts times',
+  async ({ answer, starts }) => {
+    jest.mocked(request).mockResolvedValue(answer)
+    await startAppEvents('4711')
+    expect(NativeModules.FBSettings.initializeSDK).toHaveBeenCalledTimes(Platform.OS === 'ios' ? starts : 1)
+  },
+)
 
 test('network changes are heard after all earlier listeners have gone', () => {
   const remove = jest.fn()
