@@ -99,6 +99,18 @@ testFlows({
       await submit(button(page, 'Save'), button(page, 'Edit, Copy Strategy'))
     },
   },
+  'pausing a copy': {
+    user: 'alice@korvel.test',
+    writes: { 'POST /subscriptions/:id/activate': 1 },
+    makes: [],
+    async walk({ page, submit }) {
+      await openCopy(page)
+      const ask = () => page.getByRole('switch', { name: 'Copying' }).click()
+      await ask()
+      await submit(button(page, 'Pause'), page.getByRole('switch', { checked: false }), { retrace: ask })
+      await see(page, 'Copy Paused')
+    },
+  },
   'cancelling a copy': {
     user: 'alice@korvel.test',
     writes: { 'DELETE /subscriptions/:id': 1 },

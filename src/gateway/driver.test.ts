@@ -14,7 +14,7 @@ import { appState, backEnd, gateway, network } from '@/testing'
 import { socketInitTimeStore } from './clock'
 import { activate, configure, send } from './connection'
 import { runDriver } from './driver'
-import { sendOrder } from './orders'
+import { isOrderOut, sendOrder } from './orders'
 import { EVENT, type GatewayMessage, MSGID, type TradeOrder } from './protocol'
 import { getAllSupportedSymbols } from './quotes'
 import { onReply, type Reply, replySignals } from './replies'
@@ -278,13 +278,37 @@ describe('an order', () => {
     expect(gateway.received(MSGID.ADD_ORDER_REQUEST)).toHaveLength(1)
   })
 
+  const books = (data: object[]) =>
+    gateway.on(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, [
+      { msgId: 'R04', dataId: 'D02a', data },
+      { msgId: 'R04', dataId: 'D02c', data: [] },
+      { msgId: 'R04', dataId: 'D03', data: [{ symbol: 'EURUSD-', canShow: true }] },
+    ])
+
+  test.each([
+    { when: 'the line is down', leave: () => gateway.drop(), comeBack: () => {} },
+    {
+      when: 'the app was away and comes back to a slow line',
+      leave: () => appState.set('background'),
+      comeBack: () => appState.set('active'),
+    },
+  ])('is out until the books come anew when $when', async ({ leave, comeBack }) => {
+    await start()
+    const result = sendOrder('add', 'A', order)
+    gateway.setReachable(false)
+    leave()
+    await pass(30_000)
+    comeBack()
+    await pass(10_000)
+    expect(isOrderOut('add', order)).toBe(true)
+    books([{ ...position, orderId: 9 }])
+    gateway.setReachable(true)
+    await pass(19_000)
+    expect(failures().filter(({ msgId }) => msgId === 'R05')).toEqual([])
+    expect(await result).toEqual({ kind: 'done', orderId: 9 })
+  })
+
   test('that lost its answer to the background is reported after the return, unless the books show it', async () => {
-    const books = (data: object[]) =>
-      gateway.on(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, [
-        { msgId: 'R04', dataId: 'D02a', data },
-        { msgId: 'R04', dataId: 'D02c', data: [] },
-        { msgId: 'R04', dataId: 'D03', data: [{ symbol: 'EURUSD-', canShow: true }] },
-      ])
     books([position])
     await start()
     const results = [sendOrder('add', 'A', { ...order, orderId: 7 }), sendOrder('add', 'A', order)]

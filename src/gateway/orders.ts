@@ -27,8 +27,11 @@ const ANSWER_MS = 30_000
 const BOOKS_MS = 2000
 /** The request has only been taken into the queue; what becomes of it is told later. */
 const underWay: unknown[] = [MT4_RETURN_CODE.REQUEST_QUEUED, MT4_RETURN_CODE.REQUEST_WITH_DEALER]
-/** After the app's return to the foreground the gateway needs a moment to log in and send the books. */
-const RETURN_MS = 6000
+/**
+ * After the end of a connection, or the app's return to the foreground, the books may need so long to come. No order can
+ * leave before they do: told earlier that this one timed out, the user would only place it a second time.
+ */
+const RECONNECT_MS = 60_000
 
 // --- What the books show -------------------------------------------------------------------------------------------
 
@@ -99,6 +102,8 @@ type Sent = {
   isAnswered?: boolean
   /** A message that nobody could read may have been its answer. */
   isInDoubt?: boolean
+  /** Its connection has ended, and the books haven't come anew since. */
+  awaitsBooks?: boolean
   /** Under which the books show that it was carried out. */
   ticket?: number
   look: (now: Books, isTaken: Change['isTaken']) => number | undefined
@@ -176,6 +181,8 @@ function allow(order: Sent, ms: number) {
   clearTimeout(order.overdue)
   order.overdue = setTimeout(() => isWatched && giveUp(order), ms)
 }
+const allowRest = (order: Sent) =>
+  allow(order, order.awaitsBooks ? RECONNECT_MS : Math.max(order.sentAt + ANSWER_MS - Date.now(), BOOKS_MS))
 
 /** What the books show is done even so; anything else is lost. */
 function giveUp(order: Sent) {
@@ -203,8 +210,7 @@ export function loseOrders() {
 
 export function setWatched(next: boolean) {
   isWatched = next
-  if (!next) return
-  for (const order of sent.filter(isWaiting)) allow(order, Math.max(order.sentAt + ANSWER_MS - Date.now(), RETURN_MS))
+  if (next) sent.filter(isWaiting).forEach(allowRest)
 }
 
 // --- Answers -------------------------------------------------------------------------------------------------------
@@ -272,6 +278,10 @@ function readResults() {
   const now = sent.length ? readBooks() : undefined
   if (!now) return
   for (const order of sent) {
+    if (order.awaitsBooks) {
+      order.awaitsBooks = false
+      if (isWaiting(order)) allowRest(order)
+    }
     if (order.result?.kind === 'refused') continue
     if (order.ticket === undefined || !(isNew(order) || order.result))
       order.ticket = order.look(now, orderId => sent.some(other => other.ticket === orderId))
@@ -313,7 +323,12 @@ outStore.subscribe(runResting)
 // No answer of an ended connection comes any more. The books of the next one show what was done.
 gatewayLinkStore.subscribe(({ status }) => {
   if (status === 'connected') return
-  for (const order of sent) order.isAnswered = true
+  for (const order of sent) {
+    order.isAnswered = true
+    if (order.awaitsBooks || !isWaiting(order)) continue
+    order.awaitsBooks = true
+    allowRest(order)
+  }
   open = []
   runResting()
 })

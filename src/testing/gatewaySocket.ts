@@ -10,14 +10,16 @@ const frame = (command: string, headers: Record<string, string>, body = '') =>
 const symbols = ['EURUSD-', 'USDJPY-', 'XAUUSD']
 const contract = { digits: 5, point: 0.00001, lotMin: 0.01, lotMax: 50, lotStep: 0.01, contractSize: 100_000 }
 const accepted = (msgId: string): GatewayMessage[] => [{ msgId, rtnCode: 0 }]
+const block = (dataId: string, data: unknown[]) => ({ msgId: MSGID.INITIAL_DATA_DOWNLOAD_RESPONSE, dataId, data })
 const usual = (): Record<string, Answer> => ({
   [MSGID.LOGIN_REQUEST]: accepted(MSGID.LOGIN_RESPONSE),
   [MSGID.INITIAL_DATA_DOWNLOAD_REQUEST]: [
-    {
-      msgId: MSGID.INITIAL_DATA_DOWNLOAD_RESPONSE,
-      dataId: MSGID.CON_SYMBOL,
-      data: symbols.map(symbol => ({ ...contract, symbol, canShow: true, canTrade: true })),
-    },
+    block(MSGID.OPEN_POSITION, []),
+    block(MSGID.PENDING_ORDER, []),
+    block(
+      MSGID.CON_SYMBOL,
+      symbols.map(symbol => ({ ...contract, symbol, canShow: true, canTrade: true })),
+    ),
   ],
   [MSGID.LOGIN_COMPLETE_REQUEST]: accepted(MSGID.LOGIN_COMPLETE_RESPONSE),
 })
