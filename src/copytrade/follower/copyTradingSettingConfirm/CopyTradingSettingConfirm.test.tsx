@@ -5,6 +5,7 @@ import { toastStore } from '@/core/toast'
 import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
 import { held } from '@/testing/account'
 import { retryGetTradeToken } from '../../binding/portalTokens'
+import { type Change, changeSubscription } from '../changeSubscription'
 import { CopyTradingSettingConfirm } from './CopyTradingSettingConfirm'
 
 const S = '/copytrade/socialtrading/api'
@@ -127,6 +128,27 @@ test('who left before copying was on, and confirms another strategy, gets that o
   ])
   expect([backEnd.calls(SUBSCRIBE).length, openRoute()?.name]).toEqual([1, 'COPY_TRADING_SUCCESS'])
 })
+
+test.each<{ change: Change; saved: string[] }>([
+  { change: { strategy: { type: 'Fixed', riskRatio: '0.5', direction: 'Direct' } }, saved: ['0.5'] },
+  { change: { activationStatus: false }, saved: [] },
+])(
+  'a run that was left neither undoes what the client has changed since, nor goes on with it ($change)',
+  async each => {
+    const slow = held({ body: made })
+    backEnd.on(SUBSCRIBE, slow.answer)
+    const { unmount } = open('1')
+    fireEvent.press(screen.getByRole('button', { name: 'Copy' }))
+    await settle()
+    unmount()
+    await changeSubscription({ subscription: made }, each.change, beginChain(), () => {})
+    slow.release()
+    await settle()
+    const changes = backEnd.received(STRATEGY) as { strategy: { riskRatio: string } }[]
+    expect(changes.map(({ strategy }) => strategy.riskRatio)).toEqual(each.saved)
+    expect(backEnd.received(ACTIVATE)).not.toContainEqual({ activationStatus: true })
+  },
+)
 
 test("what another log-in's client confirms doesn't hold this one's copying back", async () => {
   const slow = held({ body: made })
