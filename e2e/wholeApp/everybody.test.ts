@@ -3,6 +3,8 @@ import type { Locator, Page } from 'playwright-core'
 import { browserTest } from '../harness'
 import { button, logInButton, logInsOf, openLogin, seeProfile, typeContact, typePassword } from '../logIn'
 import { openTab, see } from '../portal'
+import { stops } from '../stops'
+import { blemishesOf, visitor } from '../visit'
 
 /** How somebody gets along with the app. */
 type Place = { x: number; y: number }
@@ -136,5 +138,21 @@ browserTest(
       const hidden = await field.evaluate(input => input.scrollWidth - input.clientWidth)
       assert.ok(hidden <= 0, `${hidden} px of ${lot} are out of sight`)
     }
+  },
+)
+
+const withFigures = /^(TRADE|POSITION|PROFILE)_BTM|_ORDER$|_DETAIL$|COPY_TRADING_INFO/
+browserTest(
+  'with fonts at 200 % every amount is whole and in sight on a narrow phone',
+  { user: 'alice@korvel.test', stored, hasLargeFonts: true, timeout: 120_000 },
+  async ({ page, sandbox }) => {
+    await page.setViewportSize({ width: 320, height: 640 })
+    const visit = await visitor(page, sandbox, 'alice@korvel.test')
+    const faults: string[] = []
+    for (const stop of stops.filter(({ name, user }) => user === 'alice@korvel.test' && withFigures.test(name))) {
+      await visit(stop)
+      faults.push(...(await blemishesOf(page)).map(fault => `${stop.name} ${fault}`))
+    }
+    assert.deepEqual(faults, [])
   },
 )

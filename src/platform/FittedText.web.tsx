@@ -1,6 +1,8 @@
-// React Native's twin for browsers ignores `adjustsFontSizeToFit`; this can go when it no longer does.
+// React Native's twin for browsers ignores `adjustsFontSizeToFit` and the limits of large fonts; this can go when it no
+// longer does.
 import { useLayoutEffect, useRef } from 'react'
 import { StyleSheet, Text, type TextProps } from 'react-native'
+import { useFontScale } from './fontScale'
 
 type Sizes = { largest: number; smallest: number; isOneLine: boolean }
 const texts = new Map<HTMLElement, Sizes>()
@@ -54,7 +56,11 @@ const elementOf = (node: unknown) =>
 export function FittedText(props: TextProps) {
   const { children, style, numberOfLines, minimumFontScale = 0.3 } = props
   const ref = useRef<Text>(null)
-  const largest = StyleSheet.flatten(style)?.fontSize ?? 14
+  const scale = useFontScale()
+  const most = props.allowFontScaling === false ? 1 : (props.maxFontSizeMultiplier ?? scale)
+  const share = Math.min(1, most / scale)
+  const { fontSize = 14, lineHeight } = StyleSheet.flatten(style) ?? {}
+  const largest = fontSize * share
   // Digits are equally wide: a price that moves isn't measured again.
   const shape = [children].flat().join('').replace(/\d/g, '0')
   // biome-ignore lint/correctness/useExhaustiveDependencies: another shape needs another size
@@ -70,7 +76,8 @@ export function FittedText(props: TextProps) {
   }, [])
   // A fraction of a pixel too much, which no measure shows, would cost the last digits their place.
   const whole = numberOfLines === 1 && !props.minimumFontScale && styles.whole
-  return <Text ref={ref} {...props} style={[style, whole]} />
+  const line = !!lineHeight && share < 1 && { lineHeight: lineHeight * share }
+  return <Text ref={ref} {...props} style={[style, whole, line]} />
 }
 
 const styles = StyleSheet.create({ whole: { textOverflow: 'clip' } as object })

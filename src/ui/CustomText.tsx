@@ -83,7 +83,8 @@ export function CustomText({ bold, isMontserrat, tone, size, style, ...rest }: P
   const { lineHeight, fontSize } = ownStyle
   if (locale === 'th' && lineHeight && fontSize && isThai(rest.children))
     ownStyle.lineHeight = Math.max(lineHeight, Math.ceil(fontSize * THAI_LINE))
-  const Drawn = rest.adjustsFontSizeToFit ? FittedText : Text
+  const hasLimit = rest.adjustsFontSizeToFit || rest.maxFontSizeMultiplier || rest.allowFontScaling === false
+  const Drawn = hasLimit ? FittedText : Text
   return (
     <Drawn
       suppressHighlighting

@@ -1,5 +1,10 @@
 import { useRef, useState } from 'react'
 import type { LayoutChangeEvent } from 'react-native'
+import { useFontScale } from '@/platform/fontScale'
+
+const LARGE = 1.4
+/** Texts are so large that what else stands in one line goes under each other. */
+export const useHasLargeFonts = () => useFontScale() >= LARGE
 
 /** One side of the view that gets `onLayout`. A covered screen measures 0, and keeps its last length. */
 function useLength(side: 'width' | 'height', initial: number) {

@@ -192,7 +192,7 @@ const styles = StyleSheet.create({
     borderRadius,
   },
   choiceText: { textAlign: 'center' },
-  row: { ...flex.row, ...flex.between, gap: 12 },
+  row: { ...flex.row, ...flex.between, flexWrap: 'wrap', columnGap: 12 },
   separator: { height: 1, opacity: 0.6 },
   caption: { fontSize: fontSize.xs, marginBottom: 4 },
   checkRow: { ...flex.row, gap: 8, paddingVertical: 10 },

@@ -5,7 +5,7 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { authStore } from '@/core/state'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, useAppTheme, useCsChat, useRouteName, warn } from '@/ui'
+import { Button, CustomText, useAppTheme, useCsChat, useHasLargeFonts, useRouteName, warn } from '@/ui'
 
 const entries = [
   { key: 'about_us', label: 'companyInfo', icon: 'bank' },
@@ -24,6 +24,7 @@ const askToLogIn = (logIn: () => void) =>
 
 export function HomeQuickAccess() {
   const { isDark, appTheme } = useAppTheme()
+  const isLarge = useHasLargeFonts()
   const navigation = useAppNavigation()
   const screenName = useRouteName()
   const actions = {
@@ -36,14 +37,14 @@ export function HomeQuickAccess() {
     live_chat: useCsChat(),
   }
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, isLarge && styles.wraps]}>
       {entries.map(({ key, label, icon }) => (
         <Button
           key={key}
           id={{ screenName, componentName: 'HomeQuickAccess', btnKey: 'home_quick_access' }}
           customField={{ customField1: key }}
           onPress={actions[key]}
-          style={styles.button}
+          style={[styles.button, isLarge && styles.half]}
         >
           <View style={[styles.tile, appTheme.cardBgColor]}>
             <Icon name={icon} size={26} color={isDark ? colors.ibModeBtnPrimaryColor : colors.primaryColor} />
@@ -60,6 +61,8 @@ export function HomeQuickAccess() {
 const TILE = 48
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center', paddingHorizontal: 8, paddingBottom: 12 },
+  wraps: { flexWrap: 'wrap', rowGap: 12 },
+  half: { flexBasis: '50%', maxWidth: '50%' },
   button: { flex: 1, maxWidth: TILE + 40, alignItems: 'center', gap: 6 },
   tile: { width: TILE, height: TILE, alignItems: 'center', justifyContent: 'center', borderRadius: 14 },
   label: { maxWidth: '100%', lineHeight: 16, textAlign: 'center' },

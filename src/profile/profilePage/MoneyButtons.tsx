@@ -7,7 +7,7 @@ import { margin } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { accountStageStore, authStore, currentAccount, useAccountStage } from '@/core/state'
 import { textsOf } from '@/i18n'
-import { Button, Card, CustomText, type Run, useOneRun, useTrackingIds } from '@/ui'
+import { Button, Card, CustomText, type Run, useHasLargeFonts, useOneRun, useTrackingIds } from '@/ui'
 import { IconDisc } from '../pictures'
 import { warnOfReview } from '../warnOfReview'
 import { BindWalletPopUp } from './BindWalletPopUp'
@@ -26,6 +26,7 @@ export function MoneyButtons() {
   const { isIB } = useAccountStage(currentAccount)
   const { navigate } = useAppNavigation()
   const { run } = useOneRun()
+  const isLarge = useHasLargeFonts()
   const idOf = useTrackingIds('ProfilePage')
   const [showPopup, setShowPopup] = useState(false)
 
@@ -48,7 +49,7 @@ export function MoneyButtons() {
   }
 
   return (
-    <Card style={styles.row}>
+    <Card style={isLarge ? styles.column : styles.row}>
       {buttons
         .filter(({ key }) => !isIB || key !== MarginAction.MARGIN_IN)
         .map(({ key, icon }) => (
@@ -57,10 +58,10 @@ export function MoneyButtons() {
             id={idOf('margin')}
             customField={{ customField1: key }}
             onPress={() => run(each => openMoney(key, each))}
-            style={styles.button}
+            style={isLarge ? styles.line : styles.button}
           >
             <IconDisc icon={icon} size={44} />
-            <CustomText bold tone="core" size="sm" style={styles.label}>
+            <CustomText bold tone="core" size="sm" style={!isLarge && styles.label}>
               {t(key)}
             </CustomText>
           </Button>
@@ -72,6 +73,8 @@ export function MoneyButtons() {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 0, paddingHorizontal: margin.xxs },
+  column: { gap: margin.xs },
+  line: { flexDirection: 'row', alignItems: 'center', gap: margin.xs },
   button: { flex: 1, alignItems: 'center', gap: margin.xs },
   label: { textAlign: 'center' },
 })

@@ -74,7 +74,7 @@ function GuestCard() {
   return (
     <Button id={idOf('login_or_register')} onPress={useLogInEntry()} style={[useCardStyle(), styles.guest]}>
       <IconDisc icon="profileFull" size={56} />
-      <CustomText bold tone="core" size="lg" style={styles.guestText}>
+      <CustomText bold numberOfLines={2} adjustsFontSizeToFit tone="core" size="lg" style={styles.guestText}>
         {t('loginOrRegister')}
       </CustomText>
       <Icon name="right" size={16} color={colors.lightText} />

@@ -7,7 +7,7 @@ import { currentAccount, useAccountStage } from '@/core/state'
 import { InFront } from '@/gateway'
 import { textsOf } from '@/i18n'
 import { Icon } from '@/images'
-import { AccountTypeLabel, Button, Card, CustomText, useAppTheme, useTrackingIds } from '@/ui'
+import { AccountTypeLabel, Button, Card, CustomText, useAppTheme, useHasLargeFonts, useTrackingIds } from '@/ui'
 import { GradientGround, IconDisc } from '../pictures'
 import { BrokerFigure, LiveFigures } from './Figures'
 
@@ -28,6 +28,7 @@ export function TradingAccountProfile() {
   const { navigate } = useAppNavigation()
   const idOf = useTrackingIds('TradingAccountProfile')
   const isInFront = useIsFocused()
+  const isLarge = useHasLargeFonts()
   const ccy = data?.ccy || 'USD'
   const handleSwitchAccount = () =>
     withFreshOverview(() => navigate(SCREENS.SWITCH_TRDE_ACCOUNT_STEP1, { switchMode: isIB ? 'IB' : 'CLIENT' }))
@@ -35,7 +36,7 @@ export function TradingAccountProfile() {
     <Card style={styles.card}>
       {isIB && <GradientGround {...grounds[isDark ? 'dark' : 'light']} ink={colors.primaryColor} />}
       <View style={styles.head}>
-        <View style={styles.row}>
+        <View style={[styles.row, isLarge && styles.wraps]}>
           <IconDisc {...kinds[isIB ? 'ib' : isLiveAccount ? 'live' : 'demo']} size={32} />
           <CustomText bold isMontserrat tone="core" size="lg">
             {data?.accountCode ?? ''}

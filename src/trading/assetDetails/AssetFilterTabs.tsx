@@ -36,7 +36,7 @@ export function AssetFilterTabs(props: { filter: AssetFilter; onChoose: (filter:
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8, paddingBottom: 4 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingHorizontal: 8, paddingBottom: 4 },
   line: { width: 1, height: 12 },
   button: { paddingHorizontal: 10, paddingVertical: 10, flexShrink: 1 },
   text: { fontSize: fontSize.sm, lineHeight: 20 },

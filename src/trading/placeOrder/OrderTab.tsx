@@ -70,7 +70,7 @@ export function OrderTab({ kind, form }: { kind: OrderKind; form: OrderForm }) {
           <CustomText tone="core" style={styles.label}>
             {t('productName')}
           </CustomText>
-          <CustomText bold numberOfLines={1} tone="core" style={styles.name}>
+          <CustomText bold tone="core" style={styles.name}>
             {name ?? ''}
           </CustomText>
           <ArrowRight isDark={isDark} />

@@ -35,7 +35,7 @@ export function OrderGroup({ type, symbol, orders, isOpen, onPress }: Props) {
       </View>
       <View style={styles.symbol}>
         <View style={styles.line}>
-          <CustomText bold numberOfLines={1} tone="core" size="sm" style={styles.name}>
+          <CustomText bold numberOfLines={2} tone="core" size="sm" style={styles.name}>
             {name}
           </CustomText>
           <CustomBadge count={orders.length} size={15} color={colors.primaryColor} />

@@ -7,7 +7,7 @@ import { currentAccount, useAccountStage, useAppContent, useTradeRelatedStore } 
 import { trackTrading } from '@/core/trackTrading'
 import { useAccountSymbols, useSymbols } from '@/gateway'
 import { type KeyIn, translator } from '@/i18n'
-import { CustomText, EmptyList, useAppTheme } from '@/ui'
+import { CustomText, EmptyList, useAppTheme, useHasLargeFonts } from '@/ui'
 import { readFavourites, useFavourites } from '../favourites'
 import type { MarketTab } from '../marketTabs'
 import { ListContext, ProductRow, useColumns, useRowHeight } from './ProductRow'
@@ -29,6 +29,7 @@ export function ProductList({ type }: { type: Type }) {
   const mode = useTradeRelatedStore(s => s.candleDisplayMode)
   const columns = useColumns()
   const height = useRowHeight()
+  const isLarge = useHasLargeFonts()
   const symbols = useProducts(type)
   const isKnown = useAccountSymbols().length > 0
   useTrackedFocus(type)
@@ -47,8 +48,8 @@ export function ProductList({ type }: { type: Type }) {
   return (
     <ListContext value={list}>
       <View style={[styles.headings, columns.row]}>
-        {heading('symbol', columns.name)}
-        {heading('rate', styles.change)}
+        {!isLarge && heading('symbol', columns.name)}
+        {!isLarge && heading('rate', styles.change)}
         {heading('askPrice', columns.price)}
         {heading('bidPrice', columns.price)}
       </View>

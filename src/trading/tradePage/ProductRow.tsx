@@ -9,10 +9,14 @@ import { appendPriceSymbol, getAmountOfIncrease } from '@/core/util/trade'
 import { type SymbolQuote, usePositionCount, useQuote } from '@/gateway'
 import { translator } from '@/i18n'
 import { useFontScale } from '@/platform/fontScale'
-import { Button, CustomBadge, CustomText, useAppTheme } from '@/ui'
+import { Button, CustomBadge, CustomText, useAppTheme, useHasLargeFonts } from '@/ui'
 
 const ROW_HEIGHT = 66
-export const useRowHeight = () => Math.round(ROW_HEIGHT * Math.max(1, useFontScale()))
+const TWO_LINES = 78
+export function useRowHeight() {
+  const scale = useFontScale()
+  return Math.round((useHasLargeFonts() ? TWO_LINES : ROW_HEIGHT) * Math.max(1, scale))
+}
 
 /** What the rows of one list share. */
 export const ListContext = createContext({
@@ -37,9 +41,9 @@ export const ProductRow = memo(function ProductRow({ symbol, onOpen }: Props) {
         <View style={styles.nameLine}>
           <CustomText
             bold
-            numberOfLines={2}
+            numberOfLines={columns === large ? 1 : 2}
             adjustsFontSizeToFit
-            minimumFontScale={0.75}
+            minimumFontScale={columns === large ? 0.5 : 0.75}
             tone="core"
             style={styles.name}
           >
@@ -113,7 +117,7 @@ function Figures({ symbol, columns }: { symbol: string; columns: ReturnType<type
       >
         {appendPriceSymbol(increaseNumber, 2)}%
       </CustomText>
-      <View>
+      <View style={columns.prices}>
         <CustomText isMontserrat style={styles.spread}>
           {deleteZeroFromHead(round(spread, digits, KEEP_ZERO_TRAILING)) || '0'}
         </CustomText>
@@ -132,6 +136,7 @@ const usual = StyleSheet.create({
   change: { width: 54, textAlign: 'right' },
   price: { width: 76, paddingHorizontal: 2, textAlign: 'center' },
   figure: { fontSize: fontSize.sm },
+  prices: {},
 })
 const narrow = StyleSheet.create({
   row: { gap: 3, paddingLeft: 16, paddingRight: 8 },
@@ -139,10 +144,25 @@ const narrow = StyleSheet.create({
   change: { ...usual.change, width: 46 },
   price: { ...usual.price, width: 66 },
   figure: { fontSize: 13 },
+  prices: usual.prices,
+})
+const large = StyleSheet.create({
+  row: { flexWrap: 'wrap', alignContent: 'center', gap: 6, paddingHorizontal: 16 },
+  name: usual.name,
+  change: { textAlign: 'right' },
+  price: { flex: 1, paddingHorizontal: 6, textAlign: 'center' },
+  figure: { fontSize: fontSize.sm },
+  prices: { width: '100%' },
 })
 
-/** On a narrow phone the figures move together, so that the names can still be told apart. */
-export const useColumns = () => (useWindowDimensions().width < 375 ? narrow : usual)
+/**
+ * On a narrow phone the figures move together, so that the names can still be told apart. Large prices have a line of
+ * their own.
+ */
+export function useColumns() {
+  const { width } = useWindowDimensions()
+  return useHasLargeFonts() ? large : width < 375 ? narrow : usual
+}
 
 const styles = StyleSheet.create({
   row: {

@@ -2,6 +2,7 @@ import { type ReactNode, useRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import Svg, { Line } from 'react-native-svg'
 import { colors } from '@/core/palette'
+import { useFontScale } from '@/platform/fontScale'
 import { CustomText } from '../CustomText'
 import { chartColor, useAppTheme } from '../theme'
 import { useWidth } from '../useSize'
@@ -49,6 +50,7 @@ const TILE_WIDTH = 1200
 export function Plot(props: Props) {
   const { axis, axisSide = 'left', title, rules = 'dotted', hasVerticals, count, labels, told, draw } = props
   const { isDark } = useAppTheme()
+  const scale = Math.max(1, useFontScale())
   const scroller = useRef<ScrollView>(null)
   const shownWidth = useRef(0)
   const { width: room, onLayout } = useWidth()
@@ -84,12 +86,12 @@ export function Plot(props: Props) {
 
   const texts = ticks.map(axis.labelOf)
   const valueAxis = (
-    <View aria-hidden style={{ width: Math.max(...texts.map(text => text.length)) * DIGIT_WIDTH + 6 }}>
+    <View aria-hidden style={{ width: Math.max(...texts.map(text => text.length)) * DIGIT_WIDTH * scale + 6 }}>
       {ticks.map((value, i) => (
         <CustomText
           key={value}
           isMontserrat
-          style={[styles.text, styles[axisSide], { top: y(value) + EDGE - LABEL_LINE / 2 }]}
+          style={[styles.text, styles[axisSide], { top: y(value) + EDGE - (LABEL_LINE * scale) / 2 }]}
         >
           {texts[i]}
         </CustomText>
@@ -116,7 +118,9 @@ export function Plot(props: Props) {
             <View style={[styles.row, { height: whole }]}>
               {Array.from({ length: room ? Math.ceil(width / TILE_WIDTH) : 0 }, (_, i) => tile(i * TILE_WIDTH))}
             </View>
-            <View style={styles.labels}>{room > 0 && <Labels labels={labels} x={x} width={width} />}</View>
+            <View style={{ height: 2 * LABEL_LINE * scale + 4, overflow: 'hidden' }}>
+              {room > 0 && <Labels labels={labels} x={x} width={width} scale={scale} />}
+            </View>
           </View>
         </ScrollView>
       </View>
@@ -129,17 +133,17 @@ export function Plot(props: Props) {
 const widthOf = (text: string) => [...text].reduce((sum, sign) => sum + (sign > '\u2E7F' ? 9 : 5.2), 2)
 
 /** Each under its point. One that would run into its neighbour takes the second line, or is left out. */
-function Labels({ labels, x, width }: Layout & { labels: Props['labels'] }) {
+function Labels({ labels, x, width, scale }: Layout & { labels: Props['labels']; scale: number }) {
   const taken = [-Infinity, -Infinity]
   return labels.map((text, i) => {
     if (!text) return null
-    const own = widthOf(text)
+    const own = widthOf(text) * scale
     const left = Math.max(0, Math.min(width - own, x(i) - own / 2))
     const line = taken.findIndex(end => end <= left)
     if (line < 0) return null
     taken[line] = left + own
     return (
-      <View key={i} style={[styles.label, { top: line * LABEL_LINE, left: left - own, width: 3 * own }]}>
+      <View key={i} style={[styles.label, { top: line * LABEL_LINE * scale, left: left - own, width: 3 * own }]}>
         <CustomText style={styles.text}>{text}</CustomText>
       </View>
     )
@@ -154,6 +158,5 @@ const styles = StyleSheet.create({
   right: { left: 4 },
   titleRoom: { width: TITLE_WIDTH, alignItems: 'center', justifyContent: 'center' },
   title: { textAlign: 'center', transform: [{ rotate: '-90deg' }] },
-  labels: { height: 2 * LABEL_LINE + 4, overflow: 'hidden' },
   label: { position: 'absolute', alignItems: 'center' },
 })

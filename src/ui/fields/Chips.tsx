@@ -5,6 +5,7 @@ import { CustomText } from '../CustomText'
 import { useIsLocked } from '../lock'
 import { type lightStyles, useAppTheme } from '../theme'
 import type { TrackingId } from '../tracking'
+import { useHasLargeFonts } from '../useSize'
 
 type Value = string | number
 type Theme = typeof lightStyles
@@ -62,7 +63,7 @@ export function Chips<V extends Value>({
   data,
   value,
   onPress,
-  layout = 'spread',
+  layout: usual = 'spread',
   look = 'card',
   isMontserrat,
   idOf,
@@ -71,6 +72,8 @@ export function Chips<V extends Value>({
   chipStyle,
 }: Props<V>) {
   const { on, off } = looks[look](useAppTheme().appTheme)
+  const isLarge = useHasLargeFonts()
+  const layout = isLarge && usual !== 'scroll' ? 'wrap' : usual
   const isLocked = useIsLocked()
   const chosen: unknown[] = [value].flat()
   const chips = data.map(each => {

@@ -106,7 +106,6 @@ export function DropDownField({
         <CustomText
           isMontserrat
           bold={!!text}
-          numberOfLines={1}
           style={[styles.text, text === undefined ? { color: placeHolderColor } : appTheme.coreTextColor, textStyle]}
         >
           {text ?? placeHolder}

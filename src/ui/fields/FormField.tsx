@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { borderRadius, colors, fontSize, margin } from '@/core/palette'
 import { CustomText } from '../CustomText'
 import { useAppTheme } from '../theme'
+import { useHasLargeFonts } from '../useSize'
 import { FieldMessage } from './FieldMessage'
 import { InputContainer } from './InputContainer'
 import { TextField } from './TextField'
@@ -30,7 +31,8 @@ type FieldProps = {
 
 /** One field of a form: caption, any control, message and hints. The form sets the space between its fields. */
 export function FormField({ messagePlace = 'below', ...props }: FieldProps & { children?: ReactNode }) {
-  const { caption, isCaptionBold, message, hint, isHintCentred, end, isRow, fieldRef, style, children } = props
+  const { caption, isCaptionBold, message, hint, isHintCentred, end, fieldRef, style, children } = props
+  const isRow = !useHasLargeFonts() && props.isRow
   const told = (placed?: object) => <FieldMessage style={placed}>{message}</FieldMessage>
   const body = (
     <>

@@ -50,7 +50,9 @@ export const customTradeDetailHeader = (isDark: boolean, title: string | undefin
       <CustomText
         bold
         accessibilityRole="header"
-        numberOfLines={1}
+        numberOfLines={2}
+        adjustsFontSizeToFit
+        minimumFontScale={0.7}
         style={[styles.label, styles.shrinks, { color: isDark ? 'white' : '#1C1C1C' }]}
       >
         {title}

@@ -7,7 +7,7 @@ import { round } from '@/core/util/round'
 import { useFiguresInFront } from '@/gateway'
 import { Icon } from '@/images'
 import { RemoteImage } from '@/platform/RemoteImage'
-import { accountFields, Button, CustomText, SkeletonLine, useAppTheme, useRouteName } from '@/ui'
+import { accountFields, Button, CustomText, SkeletonLine, useAppTheme, useHasLargeFonts, useRouteName } from '@/ui'
 import { useDailyChange } from '../../useDailyChange'
 
 /** More would push the name out of the row. */
@@ -19,6 +19,7 @@ export function HotProductRow({ product, hasLine }: { product: Product; hasLine:
   const { symbol, hotIndex } = product
   const { appTheme } = useAppTheme()
   const { navigate } = useAppNavigation()
+  const isLarge = useHasLargeFonts()
   const screenName = useRouteName()
   const account = useAccountStage(currentAccount)
   const code = symbol.replace('-', '')
@@ -28,10 +29,10 @@ export function HotProductRow({ product, hasLine }: { product: Product; hasLine:
       id={{ screenName, componentName: 'HotProducts', btnKey: 'click_home_hp' }}
       customField={{ ...accountFields(account), customField3: symbol }}
       onPress={() => navigate(SCREENS.TRADE_DETAIL, { symbol, isLandscapeModeOn: false })}
-      style={styles.row}
+      style={[styles.row, isLarge && styles.wraps]}
     >
       {hasLine && <View style={[styles.line, appTheme.separator]} />}
-      <View style={styles.names}>
+      <View style={[styles.names, isLarge && styles.whole]}>
         <View style={styles.title}>
           <CustomText bold numberOfLines={1} tone="core" size="sm" style={styles.name}>
             {name}
@@ -91,6 +92,8 @@ function Figures({ product: { symbol, green, red } }: { product: Product }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, marginHorizontal: 12, paddingVertical: 9 },
+  wraps: { flexWrap: 'wrap' },
+  whole: { width: '100%' },
   line: { position: 'absolute', top: 0, left: 0, right: 0, height: StyleSheet.hairlineWidth, opacity: 0.6 },
   names: { flexShrink: 1, width: '52%', gap: 1 },
   title: { flexDirection: 'row', alignItems: 'center' },

@@ -5,6 +5,7 @@ import { useCopyTrading } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
 import { labelled, textsOf, translator } from '@/i18n'
 import {
+  Amount,
   ArrowRight,
   Button,
   Card,
@@ -46,15 +47,9 @@ export function SignalProviderListing({ route }: ScreenProps<'SIGNAL_PROVIDER_LI
             <CustomText tone="core" size="sm">
               {t('totalProfits')}
             </CustomText>
-            <CustomText
-              bold
-              isMontserrat
-              tone="light"
-              size="threexl"
-              style={totalProfit != null && { color: colorOf(totalProfit) }}
-            >
+            <Amount tone="light" size="threexl" style={totalProfit != null && { color: colorOf(totalProfit) }}>
               {totalProfit == null ? '-' : addNumberSeparator(totalProfit)}
-            </CustomText>
+            </Amount>
             {!!earliest && (
               <CustomText tone="light" size="xs">
                 {t('createAt', { date: portalTime(earliest, DAY) })}

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import type { ProviderRating } from '@/core/api/useCopyTrade'
 import { textsOf } from '@/i18n'
-import { Card, CustomText } from '@/ui'
+import { Amount, Card, CustomText } from '@/ui'
 import { useTrend } from '../../useTrend'
 import { plusOf } from '../texts'
 
@@ -23,9 +23,9 @@ export function ProviderInvestmentReturn({ provider }: { provider: ProviderRatin
     <Card style={styles.card}>
       {figures.map(({ label, value, color }) => (
         <View key={label} style={styles.figure}>
-          <CustomText bold isMontserrat tone="core" size="md" style={[styles.centred, !!color && { color }]}>
+          <Amount size="md" style={[styles.centred, !!color && { color }]}>
             {value}
-          </CustomText>
+          </Amount>
           <CustomText tone="light" size="xs" style={[styles.centred, styles.label]}>
             {label}
           </CustomText>

@@ -4,7 +4,7 @@ import { colors } from '@/core/palette'
 import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
 import { textsOf } from '@/i18n'
 import { FeaturePicture, ProgrammeGround } from '@/images/providerPictures'
-import { Button, Card, CustomText, Page, useAppTheme } from '@/ui'
+import { Button, Card, CustomText, Page, useAppTheme, useHasLargeFonts } from '@/ui'
 
 const t = textsOf('copyTrading.becomeProvider')
 const pictures = { 1: 'profile', 2: 'pricing', 3: 'tracking', 4: 'promotion', 5: 'statistics' } as const
@@ -21,6 +21,7 @@ const listsOf = (isDark: boolean) => ({
 /** Presents the signal-provider programme. */
 export function BecomeProviderInfo({ route }: ScreenProps<'BECOME_PROVIDER'>) {
   const { isDark } = useAppTheme()
+  const isLarge = useHasLargeFonts()
   const { replace } = useAppNavigation()
   const [{ features, steps }] = useState(() => listsOf(isDark))
   const apply = (btnKey: string) => ({
@@ -51,7 +52,7 @@ export function BecomeProviderInfo({ route }: ScreenProps<'BECOME_PROVIDER'>) {
         </CustomText>
         <View style={styles.grid}>
           {features.map(({ picture, title, description }) => (
-            <View key={title} style={styles.feature}>
+            <View key={title} style={[styles.feature, isLarge && styles.whole]}>
               {picture}
               <CustomText bold tone="core" size="sm" style={styles.centred}>
                 {title}
@@ -105,6 +106,7 @@ const styles = StyleSheet.create({
   card: { marginHorizontal: 16, marginTop: -40, marginBottom: 20, paddingVertical: 20 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 20, marginTop: 6 },
   feature: { width: '50%', alignItems: 'center', gap: 4, paddingHorizontal: 6 },
+  whole: { width: '100%' },
   band: { flexGrow: 1, gap: 18, paddingHorizontal: 20, paddingVertical: 28, backgroundColor: colors.primaryColor },
   step: { flexDirection: 'row', gap: 12 },
   disc: {
