@@ -1,13 +1,12 @@
+import { useRef } from 'react'
 import { Keyboard } from 'react-native'
-import { loginApi } from '@/core/api/useLogin'
 import { userApi } from '@/core/api/useUser'
 import { once } from '@/core/http/once'
-import { authStore } from '@/core/state'
 import { toast } from '@/core/toast'
 import { checkPassword } from '@/core/util/validate'
 import { translator } from '@/i18n'
 import { useOneRun } from '@/ui'
-import { type Owner, tryPassword } from './tryPassword'
+import { endTry, type Owner, trySentPasswords } from './tryPassword'
 
 export type NewPassword = { password: string; confirmPassword: string }
 
@@ -22,6 +21,7 @@ export function acceptPassword({ password, confirmPassword }: NewPassword) {
 /** Replaces the password of the user whose one-time code gave `token`, which is good for one change. */
 export function usePasswordChange(token: string, owner: Owner, onChanged: () => void) {
   const { run, isRunning } = useOneRun()
+  const sent = useRef<string[]>([]).current
   const submit = (entered: NewPassword) =>
     run(async chain => {
       if (!acceptPassword(entered)) return
@@ -29,12 +29,14 @@ export function usePasswordChange(token: string, owner: Owner, onChanged: () => 
       const changed = await once<boolean>({
         chain,
         key: `password ${token}`,
-        send: quiet => chain.tell(userApi.resetPassword, { accessToken: token, requestBody: entered, ...quiet }),
+        send(quiet) {
+          sent.push(entered.password)
+          return chain.tell(userApi.resetPassword, { accessToken: token, requestBody: entered, ...quiet })
+        },
         async find() {
-          const login = await tryPassword(owner, entered.password)
+          const login = await trySentPasswords(owner, entered.password, sent)
           if (login.kind !== 'done') return login
-          const { companyId = authStore.getState().companyId } = owner
-          if (login.data) loginApi.logout({ accessToken: login.data.accessToken, companyId: String(companyId) })
+          if (login.data) endTry(owner, login.data)
           return { kind: 'done', data: !!login.data || undefined }
         },
       })

@@ -5,6 +5,7 @@ export default {
   internetUnstable: 'Network unstable',
   pwNotSame: 'The two passwords entered do not match',
   pwNotAvailable: "Password must include uppercase, lowercase, number and the length can't be less than 6",
+  pwIsEarlierOne: 'Your password is already the one that you entered before. Please enter that one.',
   forceUpdateTitle: 'Important Update',
   forceUpdateDesc:
     'The system has released a significant update version. Please update to the latest version to ensure proper functionality.',

@@ -6,6 +6,7 @@ export default {
   pwNotSame: 'Les deux mots de passe saisis ne correspondent pas',
   pwNotAvailable:
     'Le mot de passe doit contenir des majuscules, des minuscules et des chiffres, et comporter au moins 6 caractères',
+  pwIsEarlierOne: 'Votre mot de passe est déjà celui que vous aviez saisi auparavant. Veuillez saisir celui-ci.',
   forceUpdateTitle: 'Mise à jour importante',
   forceUpdateDesc:
     'Une mise à jour importante du système est disponible. Veuillez installer la dernière version pour garantir le bon fonctionnement.',

@@ -5,6 +5,7 @@ export default {
   internetUnstable: 'ネットワークが不安定です',
   pwNotSame: '入力された2つのパスワードが一致しません',
   pwNotAvailable: 'パスワードは大文字、小文字、数字を含む6文字以上で入力してください',
+  pwIsEarlierOne: 'パスワードは先ほど入力されたものに設定済みです。そのパスワードを入力してください。',
   forceUpdateTitle: '重要なアップデート',
   forceUpdateDesc:
     'システムの重要なアップデートを公開しました。正常にご利用いただくため、最新バージョンに更新してください。',

@@ -5,6 +5,7 @@ export default {
   internetUnstable: 'Red inestable',
   pwNotSame: 'Las dos contraseñas introducidas no coinciden',
   pwNotAvailable: 'La contraseña debe incluir mayúsculas, minúsculas y números, y tener al menos 6 caracteres',
+  pwIsEarlierOne: 'Su contraseña ya es la que introdujo antes. Introduzca esa contraseña.',
   forceUpdateTitle: 'Actualización importante',
   forceUpdateDesc:
     'Se ha publicado una actualización importante del sistema. Actualice a la última versión para garantizar el correcto funcionamiento.',

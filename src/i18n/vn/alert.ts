@@ -5,6 +5,7 @@ export default {
   internetUnstable: 'Mạng không ổn định',
   pwNotSame: 'Hai mật khẩu đã nhập không khớp',
   pwNotAvailable: 'Mật khẩu phải có chữ hoa, chữ thường, chữ số và dài ít nhất 6 ký tự',
+  pwIsEarlierOne: 'Mật khẩu của bạn đã là mật khẩu bạn nhập trước đó. Vui lòng nhập mật khẩu đó.',
   forceUpdateTitle: 'Cập nhật quan trọng',
   forceUpdateDesc:
     'Hệ thống đã phát hành bản cập nhật quan trọng. Vui lòng cập nhật lên phiên bản mới nhất để ứng dụng hoạt động bình thường.',

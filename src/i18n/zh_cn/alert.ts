@@ -5,6 +5,7 @@ export default {
   internetUnstable: '网络不稳定',
   pwNotSame: '两次输入的密码不一致',
   pwNotAvailable: '密码须包含大写字母、小写字母和数字，且长度不少于6位',
+  pwIsEarlierOne: '您的密码已是您此前输入的密码，请输入该密码。',
   forceUpdateTitle: '重要更新',
   forceUpdateDesc: '系统已发布重要更新版本，请更新至最新版本，以确保功能正常使用。',
   forceUpdateBtn: '立即更新',

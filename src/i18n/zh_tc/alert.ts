@@ -5,6 +5,7 @@ export default {
   internetUnstable: '網絡不穩定',
   pwNotSame: '兩次輸入的密碼不一致',
   pwNotAvailable: '密碼須包含大寫字母、小寫字母及數字，且長度不得少於6位',
+  pwIsEarlierOne: '您的密碼已是您先前輸入的密碼，請輸入該密碼。',
   forceUpdateTitle: '重要更新',
   forceUpdateDesc: '系統已推出重要更新版本，請更新至最新版本，以確保功能正常運作。',
   forceUpdateBtn: '立即更新',

@@ -65,6 +65,27 @@ test.each([
   expect(button('Confirm')).toBeEnabled()
 })
 
+test('after a lost answer a corrected password doesn’t hide that the first one holds', async () => {
+  const LOGIN = 'POST /api/acs/login'
+  backEnd.on(OPEN, 'no answer', backEnd.refusal('AS-310'))
+  backEnd.on(LOGIN, ({ body }) =>
+    (body as { password: string }).password === 'Fresh1' ? newUser : backEnd.refusal('ACS-102'),
+  )
+  backEnd.on('POST /api/acs/logout', backEnd.data(null))
+  backEnd.on('GET /api/acs/info', backEnd.data({ id: 7 }))
+  open()
+  await press('Confirm')
+  type('Password', 'Fresher2')
+  type('Confirm Password', 'Fresher2')
+  await pressAgain('Confirm')
+  expect(told()).toMatch(/is already the one that you entered before/)
+  type('Password', 'Fresh1')
+  type('Confirm Password', 'Fresh1')
+  await pressAgain('Confirm')
+  expect(backEnd.calls(OPEN)).toHaveLength(1)
+  expect(openRoute()?.name).toBe('REGISTER_SUCCESS')
+})
+
 test('without a demo account the app stays a guest', async () => {
   backEnd.on(DEMO, backEnd.refusal('MKS-101'))
   open()

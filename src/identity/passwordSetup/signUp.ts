@@ -16,7 +16,7 @@ import { inOrder } from '@/core/util/inOrder'
 import { isTextList } from '@/core/util/is'
 import { getApiLangMapper } from '@/core/util/locale'
 import type { NewPassword } from '../newPassword'
-import { tryPassword } from '../tryPassword'
+import { trySentPasswords } from '../tryPassword'
 
 /** The contact belongs to a user already. */
 const TAKEN = ['AS-310', 'AS-312']
@@ -34,18 +34,19 @@ const keepUnfinished = (contact: string, isUnfinished: boolean) =>
     await storeData(UNFINISHED_SIGN_UPS, JSON.stringify(isUnfinished ? [...others, contact] : others))
   })
 
-/** The new user with his tokens; nothing after a failure, which has been told. */
+/** The new user with his tokens; nothing after a failure, which has been told. `sent` keeps the form's passwords. */
 export async function createUser(
   chain: Chain,
   { type, receiver }: RouteParams['PASSWORD_SETUP'],
   { password, confirmPassword }: NewPassword,
+  sent: string[],
 ) {
   const isMobile = type === 'mobile'
   const contact = { email: isMobile ? '' : receiver, phone: isMobile ? receiver : '' }
 
   /** If the user exists, contact and password log him in. */
   async function find(): Promise<Outcome<RegisteredUser | undefined>> {
-    const login = await tryPassword({ type, receiver }, password)
+    const login = await trySentPasswords({ type, receiver }, password, sent)
     if (login.kind !== 'done' || !login.data) return login as Outcome<undefined>
     const user = await userApi.getAuthenticatedUser({ accessToken: login.data.accessToken })
     return user.kind === 'done' ? { kind: 'done', data: { ...login.data, id: user.data.id } } : user
@@ -60,6 +61,7 @@ export async function createUser(
       const terms = await openingTerms(chain)
       if (!terms) return { kind: 'unsent' }
       await keepUnfinished(receiver, true)
+      sent.push(password)
       return basicAcApplicationApi.createBasicAc({
         requestBody: {
           password,

@@ -18,6 +18,7 @@ export function useRegistration(contact: RouteParams['PASSWORD_SETUP']) {
   const { replace, popTo } = useFlowNavigation()
   const { run, isRunning } = useOneRun()
   const isOpen = useRef(false)
+  const sent = useRef<string[]>([]).current
   useEffect(() => {
     isOpen.current = true
     return () => {
@@ -32,7 +33,7 @@ export function useRegistration(contact: RouteParams['PASSWORD_SETUP']) {
       if (isIn(identity)) return repeat()
       if (!acceptPassword(entered)) return
       Keyboard.dismiss()
-      const user = await createUser(chain, contact, entered)
+      const user = await createUser(chain, contact, entered, sent)
       if (!user) return
       const hasDemoAccount = await equipUser(chain, contact.receiver, user)
       // Somebody has logged in meanwhile, or registers somebody else.
