@@ -55,8 +55,9 @@ export async function changeSubscription(
     refusal = errorCode
   })
   if (!accepted) {
-    // Without an answer the change may stand all the same, and what is on already mustn't go on showing as paused.
-    if (!refusal || refusal === 'SubscriptionActivated') readAgain(true)
+    // Without an answer the change may stand all the same, and what is on already mustn't go on showing as paused. The
+    // screens wait for it: the next change of the rules would take back one that they don't know of.
+    if (!refusal || refusal === 'SubscriptionActivated') await readAgain(true)
     return
   }
   setSubscription?.({ ...subscription, ...change })

@@ -147,6 +147,22 @@ describe('the settings tab', () => {
     expect(systemContextStore.getState().warningAlert?.description).toMatch(told)
   })
 
+  test('after a lost answer no rule can be changed before all have been read again', async () => {
+    const rule = { parameter: 'TotalLoss', threshold: 500, subscriptionAction: 'Suspend', tradingAction: 'KeepAll' }
+    const slow = held({ body: { ...subscription(1), risks: { rules: [] } } })
+    backEnd.on(`PATCH ${S}/subscriptions/1/risks`, 'no answer')
+    backEnd.on(READ, slow.answer)
+    openSettings({ risks: { rules: [rule] } } as Partial<CopyTradeSubscription>)
+    await press('Delete Rule, Rule1')
+    await act(async () => void systemContextStore.getState().warningAlert?.onConfirmBtnClick?.())
+    await settle()
+    expect(systemContextStore.getState().globalLoading).toBe(true)
+    slow.release()
+    await settle()
+    expect(systemContextStore.getState().globalLoading).toBe(false)
+    expect(screen.queryByText('Rule1')).toBeNull()
+  })
+
   test('a subscription that turns out to be on no longer shows as paused', async () => {
     backEnd.on(`POST ${S}/subscriptions/1/activate`, { status: 400, body: { errorCode: 'SubscriptionActivated' } })
     backEnd.on(READ, { body: subscription(1) })
