@@ -13,6 +13,7 @@ import {
   typeContact,
   typePassword,
 } from '../logIn'
+import { untilQuiet } from '../visit'
 
 const LOGIN = 'POST /api/acs/login'
 const OVERVIEW = 'GET /api/cs/client/overview'
@@ -168,6 +169,7 @@ browserTest('a log-in that has run out says so, at the start and in the chat', {
     .or(page.getByRole('tab', { name: 'Trade', exact: true }))
     .first()
     .waitFor()
+  await untilQuiet(page) // a request still on its way would meet the expiry before the new start does
   await sandbox.order('/sandbox/expire', { refresh: true })
   await page.reload()
   await expiry(page).waitFor()
