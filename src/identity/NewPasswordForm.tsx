@@ -50,7 +50,7 @@ export function NewPasswordForm(props: Props) {
       <PasswordField
         value={confirmPassword}
         onChangeText={setConfirmPassword}
-        onSubmitEditing={isOff ? undefined : submit}
+        onSubmitEditing={() => (isOff ? undefined : submit())}
         accessibilityLabel={confirmLabel}
         placeholder={translator.t(`${texts}.pleaseInputAgain`)}
         autoComplete="new-password"

@@ -14,11 +14,6 @@ export const announce = (text: string) => AccessibilityInfo.announceForAccessibi
 export const announceAlert = (text: string) =>
   AccessibilityInfo.announceForAccessibilityWithOptions(text, { priority: 'high' })
 
-/** For a text with `accessibilityLiveRegion`, which iPhones don't know. */
-export const announceLive = (text: string) => {
-  if (Platform.OS === 'ios') announce(text)
-}
-
 /** What opens or closes is in its place by then. */
 const MOVED_MS = 300
 

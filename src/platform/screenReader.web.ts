@@ -27,7 +27,6 @@ export function announce(text: string) {
   setTimeout(() => line.remove(), KNOWN_MS + SHOWN_MS)
 }
 
-/** Browsers tell alerts and live regions by themselves, and a dialog when it takes the focus. */
+/** Browsers tell alerts by themselves, and a dialog when it takes the focus. */
 export const announceAlert = (_text: string) => {}
-export const announceLive = (_text: string) => {}
 export const readFrom = (_view: unknown) => () => {}

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image'
 import { memo, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import { bearer } from '@/core/http/httpRequest'
 import { colors, flex, margin } from '@/core/palette'
 import { useAuth } from '@/core/state'
@@ -25,6 +25,11 @@ export const Bubble = memo(function Bubble({ item: { text, image, createdAt }, i
   const { appTheme } = useAppTheme()
   const day = createdAt ? getFormattedDate(createdAt) : ''
   const ground = isOwn ? styles.own : [styles.other, appTheme.cardBgColor2]
+  // A phone reads the label in place of the texts, a browser before them.
+  const label =
+    Platform.OS === 'web'
+      ? name
+      : `${labelled(name, text || translator.t('message.attachment'))}, ${clockTime(createdAt)}`
   return (
     <View style={styles.row}>
       {!!day && (!previousAt || getFormattedDate(previousAt) !== day) && (
@@ -35,7 +40,7 @@ export const Bubble = memo(function Bubble({ item: { text, image, createdAt }, i
       <View
         accessible
         role="group"
-        aria-label={`${labelled(name, text || translator.t('message.attachment'))}, ${clockTime(createdAt)}`}
+        aria-label={label}
         testID={isOwn ? 'own-message' : 'other-message'}
         style={[styles.bubble, ground]}
       >

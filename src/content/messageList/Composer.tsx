@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { Platform, StyleSheet, type TextInputKeyPressEvent, View } from 'react-native'
+import { Platform, StyleSheet, type TextInput, type TextInputKeyPressEvent, View } from 'react-native'
 import { colors, flex, margin } from '@/core/palette'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
@@ -18,6 +18,7 @@ export function Composer({ isSendingPhoto, onSend, onPressAttachment }: Props) {
   const { isDark, appTheme } = useAppTheme()
   const [shown, show] = useState('')
   const [textsOnTheirWay, setTextsOnTheirWay] = useState(0)
+  const field = useRef<TextInput>(null)
   const draft = useRef('') // a second press can come before the next render
   const write = (text: string) => {
     draft.current = text
@@ -50,6 +51,7 @@ export function Composer({ isSendingPhoto, onSend, onPressAttachment }: Props) {
       </Button>
       <View style={[styles.box, appTheme.cardBgColor2]}>
         <TextField
+          ref={field}
           multiline
           placeholder={translator.t('message.enterYourMessage')}
           value={shown}
@@ -61,7 +63,10 @@ export function Composer({ isSendingPhoto, onSend, onPressAttachment }: Props) {
       <Button
         accessibilityLabel={translator.t('common.submit')}
         disabled={isBlank}
-        onPress={send}
+        onPress={() => {
+          if (isBrowser) field.current?.focus() // the button is off until something is typed
+          return send()
+        }}
         style={styles.button}
       >
         {isBlank && textsOnTheirWay ? (

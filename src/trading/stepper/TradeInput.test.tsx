@@ -16,6 +16,7 @@ function Form({ disabled, disabledMinus }: { disabled?: boolean; disabledMinus?:
       label="Lot"
       value={text}
       onChangeText={setText}
+      onBlur={() => setText(String(Math.round(Number(text))))}
       onAdd={() => add(1)}
       onMinus={() => add(-1)}
       {...rest}
@@ -34,12 +35,14 @@ test('a typed comma shows as the point that will be sent, and steps follow each 
   expect(field()).toHaveProp('value', '2.5')
 })
 
-test('a step tells the new value, typing does not', async () => {
+test('a value that was not typed as it shows is told', async () => {
   const announce = jest.spyOn(screenReader, 'announce')
   show({})
-  fireEvent.changeText(field(), '4')
+  for (const text of ['4', '4,5']) fireEvent.changeText(field(), text)
+  expect(announce).not.toHaveBeenCalled()
   await press('Lot +')
-  expect(announce.mock.calls).toEqual([['5']])
+  fireEvent(field(), 'blur')
+  expect(announce.mock.calls).toEqual([['5.5'], ['6']])
 })
 
 test.each([

@@ -1,9 +1,7 @@
-import { useEffect, useRef } from 'react'
 import { StyleSheet } from 'react-native'
 import { colors, fontSize } from '@/core/palette'
 import { asTyped } from '@/core/util/typed'
 import { translator } from '@/i18n'
-import { announce } from '@/platform/screenReader'
 import { Button, FigureField, IconAdd, IconMinus, InputContainer, useAppTheme, useIsLocked, useRouteName } from '@/ui'
 
 type Props = {
@@ -39,22 +37,13 @@ export function TradeInput({
   const disabled = isOff || isLocked
   const { isDark } = useAppTheme()
   const screenName = useRouteName()
-  const isStepped = useRef(false)
-  useEffect(() => {
-    if (isStepped.current) announce(value)
-    isStepped.current = false
-  }, [value])
   const sign = (btnKey: 'minus' | 'add', isDimmed: boolean | undefined, press?: () => void) => (
     <Button
       id={{ screenName, componentName: 'TradeInput', btnKey }}
       accessibilityLabel={`${label} ${btnKey === 'add' ? '+' : '−'}`.trim()}
       aria-disabled={disabled || isDimmed}
       disabled={disabled}
-      onPress={() => {
-        if (isDimmed) return
-        isStepped.current = true
-        return press?.()
-      }}
+      onPress={() => (isDimmed ? undefined : press?.())}
       pressKey={value} // each step may be followed by the next at once
       style={[styles.button, isDimmed && styles.dimmed]}
     >

@@ -91,7 +91,9 @@ export function DropDownField({
           <CustomText tone="core" size="sm">
             {header}
           </CustomText>
-          <FieldMessage style={styles.warning}>{warning}</FieldMessage>
+          <FieldMessage of={header} style={styles.warning}>
+            {warning}
+          </FieldMessage>
         </View>
       )}
       <Button

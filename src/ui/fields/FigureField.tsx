@@ -1,8 +1,10 @@
-import type { ComponentProps } from 'react'
+import { type ComponentProps, useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { fontSize } from '@/core/palette'
+import { asTyped } from '@/core/util/typed'
 import { CustomText } from '../CustomText'
 import { useWidth } from '../useSize'
+import { useTell } from '../useTell'
 import { TextField } from './TextField'
 
 type Props = ComponentProps<typeof TextField> & {
@@ -15,9 +17,18 @@ const GAP = 2
 /** The caret, and fractions of a pixel. */
 const SPARE = 4
 
-/** A field for a lot or price, which is always seen whole: its unit gives way, then its digits grow smaller. */
+/**
+ * A field for a lot or price, which is always seen whole: its unit gives way, then its digits grow smaller. Screen
+ * readers are told of every value that wasn't typed: a step, a preset, a lot that was rounded.
+ */
 export function FigureField({ unit, style, ...field }: Props) {
   const { value, isMontserrat, bold } = field
+  const typed = useRef(value)
+  const tell = useTell()
+  useEffect(() => {
+    if (value && value !== typed.current) tell(value)
+    typed.current = value
+  }, [value, tell])
   const { width: room, onLayout } = useWidth()
   const { width: textWidth, onLayout: measure } = useWidth()
   const needed = value ? textWidth + SPARE : 0
@@ -26,7 +37,14 @@ export function FigureField({ unit, style, ...field }: Props) {
   const fitted = room && needed > room ? Math.floor((size * room * 4) / needed) / 4 : size
   return (
     <View onLayout={onLayout} style={styles.row}>
-      <TextField {...field} style={[style, { fontSize: fitted }, hasUnit && { minWidth: needed }]} />
+      <TextField
+        {...field}
+        onChangeText={text => {
+          typed.current = asTyped(text)
+          field.onChangeText?.(text)
+        }}
+        style={[style, { fontSize: fitted }, hasUnit && { minWidth: needed }]}
+      />
       {hasUnit && (
         <CustomText tone="light" numberOfLines={2} adjustsFontSizeToFit style={styles.unit}>
           {unit}

@@ -1,10 +1,10 @@
-import type { ComponentProps, ReactNode, Ref } from 'react'
+import { type ComponentProps, type ReactNode, type Ref, useId, useMemo } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { borderRadius, colors, fontSize, margin } from '@/core/palette'
 import { CustomText } from '../CustomText'
 import { useAppTheme } from '../theme'
 import { useHasLargeFonts } from '../useSize'
-import { FieldMessage } from './FieldMessage'
+import { FieldMessage, MessageContext } from './FieldMessage'
 import { InputContainer } from './InputContainer'
 import { TextField } from './TextField'
 
@@ -33,10 +33,16 @@ type FieldProps = {
 export function FormField({ messagePlace = 'below', ...props }: FieldProps & { children?: ReactNode }) {
   const { caption, isCaptionBold, message, hint, isHintCentred, end, fieldRef, style, children } = props
   const isRow = !useHasLargeFonts() && props.isRow
-  const told = (placed?: object) => <FieldMessage style={placed}>{message}</FieldMessage>
+  const id = useId()
+  const wrong = useMemo(() => ({ id, message }), [id, message])
+  const told = (placed?: object) => (
+    <FieldMessage nativeID={id} of={caption} style={placed}>
+      {message}
+    </FieldMessage>
+  )
   const body = (
     <>
-      {children}
+      <MessageContext value={wrong}>{children}</MessageContext>
       {messagePlace === 'below' && !!message && told()}
       {[hint].flat().map(
         (line, i) =>
@@ -85,12 +91,7 @@ export function FormInput(props: InputProps) {
           !!message && styles.wrong,
         ]}
       >
-        <TextField
-          accessibilityLabel={caption}
-          aria-invalid={!!message}
-          {...input}
-          style={[styles.text, input.multiline && styles.lines]}
-        />
+        <TextField accessibilityLabel={caption} {...input} style={[styles.text, input.multiline && styles.lines]} />
         {!!unit && (
           <CustomText tone="light" size="sm">
             {unit}

@@ -1,4 +1,4 @@
-import type { Ref } from 'react'
+import { type Ref, useContext } from 'react'
 import { Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native'
 import { colors, fontSize } from '@/core/palette'
 import { useApp } from '@/core/state'
@@ -6,9 +6,10 @@ import { faceStyle } from '../CustomText'
 import { useReveal } from '../frame/Scroller'
 import { useIsLocked } from '../lock'
 import { useAppTheme } from '../theme'
+import { MessageContext } from './FieldMessage'
 
 /** At a keyboard, whoever submits a wrong value with Enter goes on typing; a phone's keyboard leaves the screen free. */
-const staysActive = Platform.OS === 'web'
+export const afterSubmit = { blurOnSubmit: Platform.OS === 'web' ? false : undefined }
 
 type Props = TextInputProps & { isMontserrat?: boolean; bold?: boolean; ref?: Ref<TextInput> }
 
@@ -18,13 +19,17 @@ export function TextField({ isMontserrat, bold, style, ...rest }: Props) {
   const { isDark, appTheme } = useAppTheme()
   const isLocked = useIsLocked()
   const reveal = useReveal()
+  const { id, message } = useContext(MessageContext)
+  // Phones read the hint, browsers what the others name.
+  const wrong = message && { accessibilityHint: message, 'aria-invalid': true, 'aria-describedby': id }
   return (
     <TextInput
       placeholderTextColor={colors.lightText}
       selectionColor={colors.primaryColor}
       keyboardAppearance={isDark ? 'dark' : 'light'}
       accessibilityLabel={rest.placeholder}
-      blurOnSubmit={staysActive && rest.onSubmitEditing ? false : undefined}
+      {...(rest.onSubmitEditing && afterSubmit)}
+      {...wrong}
       {...rest}
       editable={rest.editable !== false && !isLocked}
       onFocus={event => {
