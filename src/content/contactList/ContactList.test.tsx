@@ -100,6 +100,16 @@ test('a scanned code creates one room and invites', async () => {
   expect(screen.queryByText('Open Gallery')).toBeNull()
 })
 
+test('an invitation whose answer got lost stands, and is told to the invited', async () => {
+  await openScanner()
+  backEnd.on(CREATE, 'no answer')
+  backEnd.on(ROOMS, backEnd.data([...rooms, { ...mine, id: 35, status: 'NEW', invitedUserId: 12 }]))
+  await scan('12,Dan')
+  await pass(0)
+  expect(screen.getByRole('alert')).toHaveTextContent('Add chat successfully')
+  expect(backEnd.received(NOTICE)).toMatchObject([{ refId: 35, type: 'MESSAGE_INVITE', memberId: 12 }])
+})
+
 test.each([backEnd.refusal('CRS-001'), { body: { status: 200 } }])(
   'a room that was not created is told (%#)',
   async reply => {

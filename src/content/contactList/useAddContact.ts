@@ -1,7 +1,10 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import type { ClientInfo } from '@/core/api/records'
-import { messageApi } from '@/core/api/useMessage'
+import { messageApi, type NewRoom } from '@/core/api/useMessage'
+import type { Chain } from '@/core/http/chain'
+import { once } from '@/core/http/once'
+import type { Outcome } from '@/core/http/operation'
 import { PermissionAction, PermissionMap } from '@/core/permissions'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useAccountStage, useApp } from '@/core/state'
@@ -39,6 +42,30 @@ function useMayScan() {
   return isScanner
 }
 
+type Room = { roomId?: number } | null
+
+/** Invites the other user once. After a lost answer the list of rooms tells at once, since the scanner closes. */
+function openRoom(chain: Chain, data: NewRoom) {
+  async function find(): Promise<Outcome<Room | undefined>> {
+    const read = await chain.tell(messageApi.getContacts, { clientId: data.userId1 })
+    if (read.kind !== 'done') return read
+    const invitation = read.data?.find(
+      room => room.status === 'NEW' && room.createUserId === data.userId1 && room.invitedUserId === data.userId2,
+    )
+    return { kind: 'done', data: invitation && { roomId: invitation.id } }
+  }
+  return once<Room>({
+    chain,
+    key: `chat with ${data.userId2}`,
+    find,
+    async send() {
+      const sent = await chain.tell(messageApi.createNewContract, { data })
+      const found = sent.kind === 'lost' ? await find() : undefined
+      return found?.kind === 'done' && found.data ? { kind: 'done', data: found.data } : sent
+    },
+  })
+}
+
 export function useAddContact({ onClose, onContactAdded }: { onClose: () => void; onContactAdded: () => unknown }) {
   const { navigate } = useAppNavigation()
   const isFocused = useIsFocused()
@@ -64,10 +91,9 @@ export function useAddContact({ onClose, onContactAdded }: { onClose: () => void
   }
 
   const createRoom = (userId1: number, userId2: number, userName2: string) =>
-    run(async ({ ask, holds }) => {
-      const created = await ask(messageApi.createNewContract, {
-        data: { userId1, userName1: ownName, userId2, userName2 },
-      })
+    run(async chain => {
+      const { ask, holds } = chain
+      const created = await openRoom(chain, { userId1, userName1: ownName, userId2, userName2 })
       if (holds()) toast(t(created ? 'success.addContact' : 'error.addContact'))
       if (created) onContactAdded()
       const refId = created?.data?.roomId

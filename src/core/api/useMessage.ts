@@ -18,7 +18,7 @@ const roomIn = record(numbers('id'), {
 })
 export type ChatRoom = Read<typeof roomIn>
 
-type NewRoom = { userId1: number; userName1: string; userId2: number; userName2: string }
+export type NewRoom = { userId1: number; userName1: string; userId2: number; userName2: string }
 type InRoom = { contactId: number }
 export type Outgoing = { message: string } | { fileName: string; fileType: string; fileContentBase64: string }
 /** `memberId` is the recipient. An opened notice leads to the room whose id begins its `refId`. */
