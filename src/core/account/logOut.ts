@@ -55,6 +55,15 @@ export function forgetUser() {
   tradeRelatedStore.getState().update('shouldReconnectSocket', true)
 }
 
+/** Follows another browser window, where somebody has logged out or in: the storage belongs to that log-in by now. */
+export function dropUser() {
+  clearUser()
+  tradingStores.reset()
+  authStore.setState({ accessToken: '', refreshToken: '' })
+  tradeRelatedStore.getState().update('shouldReconnectSocket', true)
+  reset()
+}
+
 /** The first step of every log-in. A session whose account could not be loaded may still be there; it ends here. */
 export function beginLogin(accessToken: string) {
   if (authStore.getState().accessToken) forgetUser()

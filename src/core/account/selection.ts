@@ -8,9 +8,13 @@ import { ASYNC_STORAGE_KEY, getData } from '@/core/storage'
 
 type Accounts = Pick<ClientOverview, 'ibAccounts' | 'liveAccounts' | 'demoAccounts'>
 
-/** The account that was selected last, else the first by platform: MetaTrader 4 before 5, live before demo. */
+/**
+ * The account that is selected, or was selected last, else the first by platform: MetaTrader 4 before 5, live before demo.
+ * What is stored may be the choice of another browser window: this one's own comes first, as an order may be under way.
+ */
 export async function chooseAccount({ ibAccounts, liveAccounts, demoAccounts = [] }: Accounts) {
-  const last = await getData(ASYNC_STORAGE_KEY.SELECTED_TRADE_ACCOUNT)
+  const stored = await getData(ASYNC_STORAGE_KEY.SELECTED_TRADE_ACCOUNT)
+  const last = stored && (accountStageStore.getState().selectedAccountCode ?? stored)
   if (last) errorLog.setTradeAc(last)
   const isLast = ({ accountCode }: TradingAccount) => !!last && accountCode === last
   const on = (platform: string) => (account: TradingAccount) => account.platformTypeCode === platform

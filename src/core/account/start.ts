@@ -4,8 +4,9 @@ import { accountStageStore, authStore } from '@/core/state'
 import { endLogin, keepingLogin, renewing, thisLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, readStored, type Stored } from '@/core/storage'
 import { numbered } from '@/core/util/latest'
+import { onStoredElsewhere } from '@/platform/otherWindows'
 import { initAccountInformation } from './load'
-import { clearUser, forgetUser } from './logOut'
+import { dropUser } from './logOut'
 import { stopWaiting, tryLater } from './repeat'
 
 const starts = numbered()
@@ -25,7 +26,7 @@ export async function startAccount(isRepeat = false) {
   const { refreshToken } = authStore.getState()
   if (!refreshToken)
     endLogin() // the guest's session
-  else if (refreshToken !== stored.refreshToken) clearUser() // another user has logged in in another browser window
+  else if (refreshToken !== stored.refreshToken) dropUser() // another user has logged in in another browser window
   const holds = thisLogin()
   const counts = () => isLatest() && holds()
   const { accessToken, isAnswered } = await renewing(renew(stored, counts))
@@ -67,14 +68,20 @@ async function renew({ accessToken, refreshToken }: Awaited<ReturnType<typeof re
 }
 
 function startGuest() {
-  const { accessToken, setAccessToken, setRefreshToken } = authStore.getState()
-  if (isLocked) {
-    if (accessToken) return
-    authStore.setState({ accessToken: '', refreshToken: '' }) // the storage keeps its tokens
-  } else {
-    if (accessToken) forgetUser() // logged out in another window
-    setAccessToken('')
-    setRefreshToken('')
-  }
+  const { accessToken } = authStore.getState()
+  if (accessToken && isLocked) return
+  if (accessToken) dropUser() // logged out in another window
+  // The storage stays as it is: locked, or with the first of the two tokens that another window is just writing.
+  authStore.setState({ accessToken: '', refreshToken: '' })
   return initAccountInformation('')
 }
+
+/** A log-in or log-out in another browser window counts in this one, too, before anybody does anything here. */
+export const followOtherWindows = () =>
+  onStoredElsewhere([ASYNC_STORAGE_KEY.ACCESS_TOKEN, ASYNC_STORAGE_KEY.REFRESH_TOKEN], async () => {
+    const stored = await readStored(ASYNC_STORAGE_KEY.REFRESH_TOKEN)
+    const refreshToken = stored.state === 'found' ? stored.text : ''
+    const { refreshToken: held = '' } = authStore.getState()
+    // A mere renewal brings another access token only.
+    if (stored.state !== 'locked' && refreshToken !== held) startAccount()
+  })

@@ -10,7 +10,7 @@ import { initCurrentSelectedIbAccount, retryIbTree } from './ibHome'
 import { logOut } from './logOut'
 import { fetchPortalToken, retryPortalToken } from './portalToken'
 import { runAgain, setInFront, stopWaiting } from './repeat'
-import { hasLockedLogin, startAccount } from './start'
+import { followOtherWindows, hasLockedLogin, startAccount } from './start'
 import { gate } from './steps'
 
 const MINUTE = 60_000
@@ -22,6 +22,7 @@ export function watchAccount(openGate: () => void) {
     watchLogout(),
     watchSelection(),
     watchForeground(),
+    followOtherWindows(),
     onReturn(askForTerms),
     onReturn(retryIbTree),
     renewPortalTokenBy(() => fetchPortalToken({ isRenewal: true })),
