@@ -2,6 +2,7 @@ import { gateway } from '@/testing'
 import { isOrderOut, type OrderResult, sendOrder } from './orders'
 import { type AddOrderFields, type GatewayMessage, type OrderKind, orderKinds, type TradeOrder } from './protocol'
 import { onReply } from './replies'
+import { tradingToastStore } from './tradingToast'
 
 const position = (orderId: number, symbol: string, given = {}) =>
   ({
@@ -263,4 +264,32 @@ test('after a lost order the next one about the same thing waits for a new conne
   gateway.push(opened(10, 'EUR'))
   await pass(5000)
   expect(await next).toEqual({ kind: 'done', orderId: 10 })
+})
+
+test.each([
+  { what: 'opened', send: () => buy('EUR'), shows: opened(9, 'EUR'), told: 'Order placed successfully.' },
+  { what: 'closed', send: () => close(1), shows: gone(1), told: 'Position closed successfully.' },
+  { what: 'changed', send: () => change(1, 5), shows: changed(1, 5), told: 'Modification successful.' },
+  { what: 'deleted', send: () => remove(3), shows: gone(3), told: 'Deletion successful.' },
+  {
+    what: 'opened by another device, much later,',
+    afterMs: 120_000,
+    send: () => buy('EUR'),
+    shows: opened(9, 'EUR'),
+    told: '',
+  },
+  { what: 'opened by a second press', isRepeated: true, send: () => buy('EUR'), shows: opened(9, 'EUR'), told: '' },
+])('what is $what after it was told as timed out is told as "$told"', async each => {
+  const { send, shows, afterMs = 10_000, isRepeated = false, told } = each
+  await logIn()
+  const result = send()
+  await pass(30_100)
+  expect(await result).toEqual({ kind: 'lost' })
+  gateway.drop()
+  await pass(afterMs)
+  await logIn()
+  if (isRepeated) send()
+  gateway.push(shows)
+  await pass(3000)
+  expect(tradingToastStore.getState().msgId).toBe(told)
 })

@@ -3,6 +3,7 @@
 // is, the account's books do: the stores of open positions and pending orders.
 import { gatewayLinkStore } from '@/core/state'
 import { holder } from '@/core/state/holder'
+import { type KeyIn, translator } from '@/i18n'
 import { isReady, replaceConnection, send } from './connection'
 import {
   type AddOrderFields,
@@ -17,6 +18,7 @@ import {
 } from './protocol'
 import { fileReply, onReply, type Reply } from './replies'
 import { openPositionStore, pendingOrderStore } from './stores'
+import { showTradingToast } from './tradingToast'
 
 /** `lost`: nobody knows whether it was done. The failure toast of a refused or lost order is on the screen already. */
 export type OrderResult = { kind: 'done'; orderId?: number } | { kind: 'refused'; rtnCode: number } | { kind: 'lost' }
@@ -32,6 +34,8 @@ const underWay: unknown[] = [MT4_RETURN_CODE.REQUEST_QUEUED, MT4_RETURN_CODE.REQ
  * leave before they do: told earlier that this one timed out, the user would only place it a second time.
  */
 const RECONNECT_MS = 60_000
+/** An order that was told as timed out may be carried out even so: for so long the user is told of it. */
+const LATE_MS = 60_000
 
 // --- What the books show -------------------------------------------------------------------------------------------
 
@@ -87,6 +91,13 @@ const shownBy: { [Kind in OrderKind]: (fields: OrderFields[Kind], change: Change
       : undefined,
 }
 
+/** What the user reads when it is done after all. The screens tell what is done in time. */
+const successOf: { [Kind in OrderKind]: (fields: OrderFields[Kind]) => KeyIn<'tradeMessage.success'> } = {
+  add: ({ orderId }) => (orderId === undefined ? 'addOrder' : 'closPosition'),
+  update: () => 'updateOrder',
+  cancel: () => 'deleteOrder',
+}
+
 // --- The queue -----------------------------------------------------------------------------------------------------
 
 type Sent = {
@@ -98,6 +109,7 @@ type Sent = {
   overdue?: ReturnType<typeof setTimeout>
   /** What the sender has been told. */
   result?: OrderResult
+  lostAt?: number
   /** The gateway has answered it, or can't any more because its connection has ended. */
   isAnswered?: boolean
   /** A message that nobody could read may have been its answer. */
@@ -107,6 +119,7 @@ type Sent = {
   /** Under which the books show that it was carried out. */
   ticket?: number
   look: (now: Books, isTaken: Change['isTaken']) => number | undefined
+  success: () => KeyIn<'tradeMessage.success'>
 }
 /** Oldest first. Those that are settled stay a while, so that what came of them isn't taken for another's result. */
 let sent: Sent[] = []
@@ -162,6 +175,7 @@ export function sendOrder<Kind extends OrderKind>(kind: Kind, account: string, f
       sentAt: Date.now(),
       tell,
       look: (now, isTaken) => before && shownBy[kind](fields, { before, now, isTaken }),
+      success: () => successOf[kind](fields),
     }
     sent = [...sent.filter(other => isPending(other) || other.sentAt > Date.now() - 2 * ANSWER_MS), order]
     allow(order, ANSWER_MS)
@@ -170,10 +184,23 @@ export function sendOrder<Kind extends OrderKind>(kind: Kind, account: string, f
 }
 
 function finish(order: Sent, result: OrderResult) {
+  if (order.result?.kind === 'lost' && result.kind === 'done') tellLate(order)
   if (order.result) return
   order.result = result
+  if (result.kind === 'lost') order.lostAt = Date.now()
   publish()
   order.tell(result)
+}
+
+/** Without a word the user would place the order again. What is there now may also be a later order's. */
+function tellLate(order: Sent) {
+  const isNewest = !sent.some(other => other.subject === order.subject && other.sentAt > order.sentAt)
+  if (!order.lostAt || order.lostAt < Date.now() - LATE_MS || !isNewest) return
+  order.lostAt = undefined
+  showTradingToast({
+    type: 'SUCCESS',
+    props: { msgId: translator.t(`tradeMessage.success.${order.success()}`) },
+  })
 }
 
 /** After so many milliseconds no answer is awaited any more, but not while nobody looks at the app. */
@@ -285,9 +312,9 @@ function readResults() {
     if (order.result?.kind === 'refused') continue
     if (order.ticket === undefined || !(isNew(order) || order.result))
       order.ticket = order.look(now, orderId => sent.some(other => other.ticket === orderId))
+    const { ticket, result } = order
     // Another device may have opened just such a position: a new order waits for its answer while one can come.
-    if (order.result || (isNew(order) && !order.isAnswered && !order.isInDoubt)) continue
-    const { ticket } = order
+    if (result?.kind === 'done' || (isNew(order) && !order.isAnswered && !order.isInDoubt)) continue
     if (ticket !== undefined)
       setTimeout(() => order.ticket === ticket && finish(order, { kind: 'done', orderId: ticket }), BOOKS_MS)
   }
