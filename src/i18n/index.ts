@@ -71,6 +71,8 @@ export const translator = { locale: 'zh_cn' as Locale, t, translate: t, lookUp }
 
 /** "Label: value", with the colon of the language. */
 export const labelled = (label: string, value: string | number) => t('common.labelled', { label, value })
+/** "Label:", for a value that is drawn by itself. */
+export const withColon = (label: string) => labelled(label, '').trimEnd()
 
 /** The texts of one namespace: `const t = textsOf('placeOrder')`, then `t('title')`. */
 export const textsOf =

@@ -1,4 +1,4 @@
-import { loadDictionary, missingI18nText, translator } from '.'
+import { labelled, loadDictionary, missingI18nText, translator, withColon } from '.'
 import en from './en'
 import zh_cn from './zh_cn'
 
@@ -44,5 +44,6 @@ test('without its dictionary a language speaks Chinese, until the next try', asy
   mockIsOffline = false
   expect(await loadDictionary('fr')).toBe(true)
   expect(translator.t('common.cancel')).toBe('Annuler')
+  expect([labelled('Prix', 1.5), withColon('Prix')]).toEqual(['Prix\u00a0: 1.5', 'Prix\u00a0:'])
   expect(await loadDictionary('constructor')).toBe(false)
 })

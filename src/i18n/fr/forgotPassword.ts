@@ -1,7 +1,7 @@
 export default {
   title: 'Mot de passe oublié',
   mobile: 'Mobile',
-  email: 'E-mail',
+  email: 'Email',
   receiveOtp: 'Obtenir le code',
   choiceOne:
     'Vous pouvez réinitialiser votre mot de passe en vérifiant le numéro de mobile ou l’adresse email enregistrés',

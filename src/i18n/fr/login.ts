@@ -2,7 +2,7 @@ export default {
   oneClickLogin: 'Login',
   welcomeLogin: 'Login',
   login: 'Login',
-  inputEmail: 'E-mail',
+  inputEmail: 'Email',
   inputPassword: 'Mot de passe',
   forgetPassword: 'Mot de passe oublié\u00a0?',
   otpLogin: 'OTP Login',

@@ -18,7 +18,7 @@ export default {
   technicalRating: 'Analyse technique',
   disclaimer: 'Avertissement :',
   chart: 'Graphique',
-  time: 'Minutes',
+  time: 'Ticks',
   '1min': '1 min',
   '5min': '5 min',
   '15min': '15 min',

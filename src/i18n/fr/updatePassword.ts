@@ -1,7 +1,7 @@
 export default {
   title: 'Modifier le mot de passe',
   updateNewPw: 'Définir un nouveau mot de passe',
-  inputPwAgain: 'Ressaisir le mot de passe',
+  inputPwAgain: 'Nouveau mot de passe',
   pleaseInputPw: '6-15 caractères (majuscules, minuscules, chiffres)',
   updatedSuccess: 'Mot de passe modifié',
   reLogin: 'Se reconnecter',

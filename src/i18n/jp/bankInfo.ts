@@ -6,6 +6,6 @@ export default {
   add: '追加',
   addCryptoWallet: 'タップして暗号資産ウォレットを追加',
   addBank: 'タップして銀行口座を追加',
-  confirmDelete: 'この銀行口座を削除してもよろしいですか？',
+  confirmDelete: 'この出金方法を削除してもよろしいですか？',
   pendingApproval: '審査中',
 }

@@ -1,6 +1,6 @@
 export default {
-  title: '銀行を追加',
-  agree: '以下の銀行を入出金先として登録することに同意します。',
+  title: '銀行口座を追加',
+  agree: '以下の銀行口座を入出金先として登録することに同意します。',
   bankArea: '銀行の所在地',
   plzSelectBankArea: '選択してください',
   plzSelect: '選択してください',
@@ -23,7 +23,7 @@ export default {
   validationIban: 'IBANを確認',
   invalidIban: 'IBANが無効です',
   supportDocuments: '銀行口座の証明書類',
-  uploadFiles: 'タップしてファイルをアップロード',
+  uploadFiles: 'ファイルをアップロード',
   fileRequired: '銀行口座の証明書類をアップロードしてください',
   required: '必須',
 }

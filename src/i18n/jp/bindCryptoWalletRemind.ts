@@ -1,5 +1,5 @@
 export default {
-  title: 'ウォレット登録の注意事項',
+  title: 'ウォレット登録の注意',
   toUser: 'お客様各位\n\n',
   remind: 'ご注意\n\n',
   thanks:

@@ -5,7 +5,7 @@ export default {
   fundRecord: '入出金',
   acSummary: '口座概要',
   clientName: '顧客名',
-  email: 'メールアドレス',
+  email: 'メール',
   mobile: '電話番号',
   clientAc: '顧客コード',
   leverage: 'レバレッジ',

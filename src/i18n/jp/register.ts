@@ -20,7 +20,7 @@ export default {
   mobileHint: 'この携帯電話番号はお客様の主な連絡先となり、アカウントの安全な認証に使用されます',
   dataEncrypted: 'すべてのデータは暗号化され、安全に保護されます',
   inviteCode: '招待コード',
-  plzInputInviteCode: '招待コードを入力してください',
+  plzInputInviteCode: '招待コードを入力',
   inputInviteCodeHint: '口座開設用の招待コードを入力してください',
   skipToOpenAccount: 'スキップして口座開設へ進む',
   noLiveAc: '口座開設の手続きが途中です',

@@ -55,7 +55,7 @@ export default {
   agreementBtn3: '利用規約',
   agreementStart3: '」を読み、理解し、これらに拘束されることに同意します。',
   openAcSuccess: '完了しました！',
-  openAcSuccessDesc: '1営業日以内に口座の承認手続きを完了いたします。',
+  openAcSuccessDesc: 'お申し込みは1営業日以内に審査いたします。',
   submittedBefore: 'お申し込みは、以前の回答内容ですでに送信されています',
   backToHome: 'ホームに戻る',
   job1: '会社員',

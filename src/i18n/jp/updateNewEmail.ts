@@ -1,3 +1,3 @@
 export default {
-  title: '新しいメールアドレスの登録',
+  title: '新しいメールの登録',
 }

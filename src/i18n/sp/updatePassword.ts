@@ -1,7 +1,7 @@
 export default {
   title: 'Cambiar contraseña',
   updateNewPw: 'Crear nueva contraseña',
-  inputPwAgain: 'Repita la contraseña',
+  inputPwAgain: 'Nueva contraseña',
   pleaseInputPw: '6-15 caracteres (mayúsculas, minúsculas y números)',
   updatedSuccess: 'Contraseña cambiada',
   reLogin: 'Iniciar sesión de nuevo',

@@ -7,7 +7,7 @@ export default {
   email: 'อีเมลลูกค้า',
   applyDate: 'วันที่สมัคร',
   status: 'สถานะ',
-  extraCost: 'บวกค่าธรรมเนียม',
+  extraCost: 'ค่าธรรมเนียมเพิ่มเติม',
   remark: 'หมายเหตุ',
   statuses: {
     0: 'รอดำเนินการ',

@@ -18,7 +18,7 @@ export default {
   technicalRating: 'การวิเคราะห์ทางเทคนิค',
   disclaimer: 'ข้อจำกัดความรับผิดชอบ:',
   chart: 'กราฟ',
-  time: 'รายนาที',
+  time: 'ทิก',
   '1min': '1 นาที',
   '5min': '5 นาที',
   '15min': '15 นาที',

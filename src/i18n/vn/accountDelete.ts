@@ -4,7 +4,7 @@ export default {
     title:
       'Khi xóa tài khoản, tất cả tài khoản giao dịch liên kết cũng sẽ bị xóa. Trước khi tiếp tục, vui lòng hoàn thành các bước sau:',
     rule1: {
-      title: 'Đóng tất cả lệnh',
+      title: 'Đóng vị thế và xóa lệnh chờ',
       content: 'Vào trang Vị thế của TẤT CẢ tài khoản liên kết, đóng mọi vị thế đang mở và xóa mọi lệnh chờ.',
     },
     rule2: {

@@ -6,6 +6,6 @@ export default {
   add: 'Thêm',
   addCryptoWallet: 'Nhấn để thêm ví tiền điện tử',
   addBank: 'Nhấn để thêm tài khoản ngân hàng',
-  confirmDelete: 'Vui lòng xác nhận bạn muốn xóa tài khoản ngân hàng này.',
+  confirmDelete: 'Vui lòng xác nhận bạn muốn xóa phương thức rút tiền này.',
   pendingApproval: 'Đang xét duyệt',
 }

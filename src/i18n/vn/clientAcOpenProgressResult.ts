@@ -7,7 +7,7 @@ export default {
   email: 'Email khách hàng',
   applyDate: 'Ngày đăng ký',
   status: 'Trạng thái',
-  extraCost: 'cộng phí xử lý',
+  extraCost: 'Phí cộng thêm',
   remark: 'Ghi chú',
   statuses: {
     0: 'Chờ xử lý',

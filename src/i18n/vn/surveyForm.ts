@@ -55,7 +55,7 @@ export default {
   agreementBtn3: 'Điều khoản và điều kiện',
   agreementStart3: '>',
   openAcSuccess: 'Hoàn tất!',
-  openAcSuccessDesc: 'Chúng tôi sẽ hoàn tất việc xét duyệt tài khoản trong vòng một ngày làm việc.',
+  openAcSuccessDesc: 'Chúng tôi sẽ xem xét đơn đăng ký của bạn trong vòng một ngày làm việc.',
   submittedBefore: 'Đơn đăng ký của bạn đã được gửi trước đó, với các câu trả lời trước của bạn',
   backToHome: 'Về trang chủ',
   job1: 'Có việc làm',

@@ -1,4 +1,4 @@
 export default {
   approved: 'Yêu cầu của bạn đã được tiếp nhận.',
-  hint: 'Yêu cầu sẽ được xét duyệt trong vòng 1-2 ngày làm việc.',
+  hint: 'Chúng tôi sẽ xem xét yêu cầu trong vòng 1-2 ngày làm việc.',
 }

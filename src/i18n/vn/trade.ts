@@ -3,5 +3,5 @@ export default {
   rate: 'Thay đổi',
   askPrice: 'Sell',
   bidPrice: 'Buy',
-  inputSymbolPlaceholder: 'Nhập tên sản phẩm giao dịch',
+  inputSymbolPlaceholder: 'Nhập tên sản phẩm',
 }

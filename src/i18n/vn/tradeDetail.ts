@@ -18,7 +18,7 @@ export default {
   technicalRating: 'Phân tích kỹ thuật',
   disclaimer: 'Tuyên bố miễn trừ:',
   chart: 'Biểu đồ',
-  time: 'Phút',
+  time: 'Tick',
   '1min': '1 phút',
   '5min': '5 phút',
   '15min': '15 phút',

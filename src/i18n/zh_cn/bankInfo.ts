@@ -6,6 +6,6 @@ export default {
   add: '添加',
   addCryptoWallet: '点击添加加密钱包',
   addBank: '点击添加银行卡',
-  confirmDelete: '请确认是否删除该银行账户。',
+  confirmDelete: '请确认是否删除此取款方式。',
   pendingApproval: '审核中',
 }

@@ -6,6 +6,6 @@ export default {
   add: '新增',
   addCryptoWallet: '點擊新增加密錢包',
   addBank: '點擊新增銀行帳戶',
-  confirmDelete: '請確認是否刪除此銀行帳戶。',
+  confirmDelete: '請確認是否刪除此提款方式。',
   pendingApproval: '審核中',
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { borderRadius, colors, flex, fontSize } from '@/core/palette'
-import { textsOf, translator } from '@/i18n'
+import { labelled, textsOf, translator } from '@/i18n'
 import { Icon } from '@/images'
 import { InvitationPicture } from '@/images/ibPictures'
 import { Button, Card, CustomText, Page, useAppTheme, useWidth } from '@/ui'
@@ -62,7 +62,7 @@ export function LinkSuccess({ isIbLink, code = '', link = '' }: Pick<Invitation,
               {code}
             </CustomText>
             <Button
-              accessibilityLabel={`${t('sendInvitation')}: ${code}`}
+              accessibilityLabel={labelled(t('sendInvitation'), code)}
               onPress={() => copyWithToast(code)}
               style={styles.copy}
             >

@@ -26,7 +26,7 @@ export function IBTeamMgmtPerfDetailSortAndExport({ model, onSort }: Props) {
         style={[styles.sort, isDark && styles.dark]}
       >
         <View style={styles.choice}>
-          <CustomText bold tone="core" size="xs" numberOfLines={1} style={styles.title}>
+          <CustomText bold tone="core" size="xs" numberOfLines={2} style={styles.title}>
             {dropdownHeaderSortBy}
           </CustomText>
           <View>

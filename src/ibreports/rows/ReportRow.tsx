@@ -1,5 +1,6 @@
 import { useCallback, useReducer } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { labelled } from '@/i18n'
 import { CustomText, DetailLine, ExpandableRow, useAppTheme } from '@/ui'
 import type { RowProps } from './RowList'
 
@@ -21,7 +22,9 @@ type Props = RowProps<object> & {
 /** Being open belongs to the record: the list hands a row's component on to other records as it scrolls. */
 const opened = new WeakSet<object>()
 
-const line = ([label, value]: Detail, place: number) => <DetailLine key={place} label={`${label}: `} value={value} />
+const line = ([label, value]: Detail, place: number) => (
+  <DetailLine key={place} label={labelled(label, '')} value={value} />
+)
 
 /** One record of a report; together they look like one card. */
 export function ReportRow({ data, isFirstItem, isLastItem, paired, details, ...head }: Props) {

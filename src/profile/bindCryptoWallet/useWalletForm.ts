@@ -4,7 +4,7 @@ import { cryptoWalletApplicationApi } from '@/core/api/useCryptoWalletApplicatio
 import { SCREENS, useAppNavigation, useFlowNavigation } from '@/core/routes'
 import { accountStageStore } from '@/core/state'
 import { toast } from '@/core/toast'
-import { translator } from '@/i18n'
+import { labelled, translator } from '@/i18n'
 import { useOneRun } from '@/ui'
 import { isBound } from '../bankInfoList/cards'
 import { bindPayout } from '../payoutBinding'
@@ -43,7 +43,7 @@ export function useWalletForm() {
       if (!bound) return
       // One that was there already keeps its name.
       const wallet = { walletName: bound.data?.walletName ?? walletName, walletAddress }
-      if (chain.isLeft()) toast(`${translator.t('bindCryptoWalletSuccess.content')}: ${wallet.walletName}`)
+      if (chain.isLeft()) toast(labelled(translator.t('bindCryptoWalletSuccess.content'), wallet.walletName))
       else replace(SCREENS.BIND_CRYPTO_WALLET_SUCCESS, wallet)
     })
 

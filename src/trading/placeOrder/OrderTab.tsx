@@ -5,7 +5,7 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useAppContent } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
 import { useAccountFigures, useDollars, useQuote } from '@/gateway'
-import { type KeyIn, textsOf } from '@/i18n'
+import { type KeyIn, textsOf, withColon } from '@/i18n'
 import { ArrowRight, Button, CustomSwitch, CustomText, useAppTheme } from '@/ui'
 import { type FieldState, type Steps, stepped, textOf } from '../rules'
 import { TradeField, TradeInput } from '../stepper'
@@ -51,7 +51,7 @@ export function OrderTab({ kind, form }: { kind: OrderKind; form: OrderForm }) {
             onChangeValue={next => form.setStop(kind, stop, next)}
           />
         }
-        hints={[isOn && !!draft.action && hint && `${title}($):${hint}`]}
+        hints={[isOn && !!draft.action && hint && `${withColon(`${title}($)`)}${hint}`]}
       >
         {isOn && <TradeInput {...input(title, text, steps, next => form.setStop(kind, stop, true, next))} />}
       </TradeField>

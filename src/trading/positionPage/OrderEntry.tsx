@@ -7,7 +7,7 @@ import { round } from '@/core/util/round'
 import { convertMt4TimeToGMT } from '@/core/util/time'
 import { appendPriceSymbol, getTextColor } from '@/core/util/trade'
 import { CMD, type TradeOrder } from '@/gateway'
-import { type KeyIn, textsOf, translator } from '@/i18n'
+import { type KeyIn, textsOf, translator, withColon } from '@/i18n'
 import { Button, CustomText, useAppTheme, usePriceStyle } from '@/ui'
 import { Fact } from './Fact'
 import { useFloatingPrice, useFloatingProfit } from './figures'
@@ -24,7 +24,7 @@ export const OrderEntry = memo(function OrderEntry({ type, order, onOpen }: Prop
   const namespace = isPending ? 'pendingOrder' : 'openPosition'
   const t = textsOf(namespace)
   const fact = (label: KeyIn<'openPosition' | 'pendingOrder'>, value: ReactNode) => (
-    <Fact label={`${t(label)}:`} value={value} style={styles.fact} />
+    <Fact label={withColon(t(label))} value={value} style={styles.fact} />
   )
   return (
     <Button

@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start' },
   heading: { flexDirection: 'row', alignItems: 'center', columnGap: margin.xs, minHeight: 24 },
   wraps: { flexWrap: 'wrap' },
-  left: { width: '40%', minHeight: 44, paddingRight: margin.xs },
+  left: { width: '40%', minWidth: 122, minHeight: 44, paddingRight: margin.xs },
   right: { flex: 1 },
   caption: { flexShrink: 1 },
   beside: { flex: 1, lineHeight: 16 },

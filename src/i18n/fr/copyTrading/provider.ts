@@ -32,7 +32,7 @@ export default {
   },
   becomeProviderSetting: {
     title: 'Informations du fournisseur',
-    signalProvider: 'Fournisseur de signaux',
+    signalProvider: 'Fournisseur',
     header1: 'Données de trading du fournisseur',
     account: 'Compte de trading',
     accountHint: 'Choisissez un compte de trading comme source de signaux',

@@ -1,7 +1,7 @@
 export default {
   becomeProvider: {
     title: 'プロバイダーになる',
-    header: 'シグナルプロバイダーになって\n追加収入を獲得',
+    header: 'プロバイダーになって\n追加収入を獲得',
     headerHint: '取引戦略を収益化し、世界中の投資家と専門知識を共有して、継続的な収入を得ましょう。',
     applyNow: '今すぐ申請',
     becomeProviderTitle:
@@ -23,14 +23,14 @@ export default {
     stepDesc2: 'コピー手数料と利益分配方法を設定して、収入を柔軟に管理。',
     stepTitle3: 'シグナルを配信',
     stepDesc3: '取引を始めるだけでシグナルを自動配信し、手軽に追加収入を獲得！',
-    applyNow2: 'シグナルプロバイダーに今すぐ申請',
+    applyNow2: 'プロバイダーに申請する',
     remind: 'ご確認',
     warning:
       '現在の口座はフォロワーです。シグナルプロバイダーになるには、口座を切り替えるか新しい口座を追加してください（1つの口座で持てる役割は1つのみです）。',
   },
   becomeProviderSetting: {
     title: 'プロバイダー情報設定',
-    signalProvider: 'シグナルプロバイダー',
+    signalProvider: 'プロバイダー',
     header1: 'プロバイダー取引情報',
     account: '取引口座',
     accountHint: 'シグナルソースとなる取引口座を選択',

@@ -1,7 +1,7 @@
 export default {
   plzSelect: '選択してください',
   index: {
-    title: 'コピートレードコミュニティ',
+    title: 'コピートレード',
     becomeProvider: 'プロバイダーになる',
     joinNow: '今すぐ参加',
     becomeProviderHint: '追加収入を獲得',

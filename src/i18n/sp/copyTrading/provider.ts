@@ -32,7 +32,7 @@ export default {
   },
   becomeProviderSetting: {
     title: 'Datos del proveedor',
-    signalProvider: 'Proveedor de señales',
+    signalProvider: 'Proveedor',
     header1: 'Datos de trading del proveedor',
     account: 'Cuenta de trading',
     accountHint: 'Elija una cuenta de trading como fuente de señales',

@@ -52,7 +52,7 @@ export default {
     copyDirection: 'ทิศทางการคัดลอก',
   },
   success: {
-    title: 'คัดลอกสำเร็จ',
+    title: 'เริ่มคัดลอกแล้ว',
     manageTrading: 'จัดการการตั้งค่าการคัดลอก',
     back: 'กลับ',
   },

@@ -31,7 +31,7 @@ export default {
   },
   becomeProviderSetting: {
     title: 'Cài đặt thông tin nhà cung cấp',
-    signalProvider: 'Nhà cung cấp tín hiệu',
+    signalProvider: 'Nhà cung cấp',
     header1: 'Thông tin giao dịch của nhà cung cấp',
     account: 'Tài khoản giao dịch',
     accountHint: 'Chọn một tài khoản giao dịch làm nguồn tín hiệu',

@@ -53,7 +53,7 @@ export default {
     copyDirection: 'Chiều sao chép',
   },
   success: {
-    title: 'Sao chép thành công',
+    title: 'Đã bắt đầu sao chép',
     manageTrading: 'Quản lý cài đặt sao chép',
     back: 'Quay lại',
   },

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import type { DuplicateUser } from '@/core/api/openingRecords'
 import { ACC_REG_TYPE, type AccRegType } from '@/core/applications'
 import { colors, margin } from '@/core/palette'
-import { textsOf } from '@/i18n'
+import { labelled, textsOf } from '@/i18n'
 import { WarningPicture } from '@/images'
 import { Button, CustomText, Dialog, TickBox, useAppTheme, useOneRun, useTrackingIds } from '@/ui'
 import type { DuplicateOption } from '../wizard'
@@ -111,8 +111,12 @@ function OptionCard({ title, email, mobile, isSelected, onPress }: CardProps) {
         <CustomText bold tone="core" size="sm">
           {title}
         </CustomText>
-        <CustomText tone="core" size="xs">{`${t('email')}: ${email || '-'}`}</CustomText>
-        <CustomText tone="core" size="xs">{`${t('mobile')}: ${mobile || '-'}`}</CustomText>
+        <CustomText tone="core" size="xs">
+          {labelled(t('email'), email || '-')}
+        </CustomText>
+        <CustomText tone="core" size="xs">
+          {labelled(t('mobile'), mobile || '-')}
+        </CustomText>
       </View>
     </Button>
   )
