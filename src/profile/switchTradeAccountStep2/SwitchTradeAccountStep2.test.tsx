@@ -1,5 +1,5 @@
 import { accountStageStore } from '@/core/state'
-import { backEnd, openRoute, press, renderScreen } from '@/testing'
+import { act, backEnd, openRoute, press, renderScreen, screen } from '@/testing'
 import { SwitchTradeAccountStep2 } from './SwitchTradeAccountStep2'
 
 test.each([
@@ -20,4 +20,23 @@ test.each([
     sent.map(accLeverage => ({ accLeverage, accountCodeRef: '210001', platformId: 4, accGroup: 'ECN' })),
   )
   expect(openRoute()?.name).toBe(`SWITCH_TRDE_ACCOUNT_STEP${sent.length ? 3 : 2}`)
+})
+
+test('what was chosen outlives a fresh overview with the same accounts', async () => {
+  const setAccounts = (...codes: string[]) =>
+    accountStageStore.setState({
+      accountOverview: {
+        liveAccounts: codes.map(accountCode => ({ accountCode, platformTypeCode: 'MT4', leverage: 100 }) as never),
+        ibAccounts: [],
+      },
+    })
+  setAccounts('210001')
+  renderScreen('SWITCH_TRDE_ACCOUNT_STEP2', SwitchTradeAccountStep2)
+  await press(/1:100$/)
+  await press('1:500')
+  await screen.findByRole('button', { name: /1:500$/ })
+  act(() => setAccounts('210001'))
+  expect(screen.getByRole('button', { name: /1:500$/ })).toBeTruthy()
+  act(() => setAccounts('210002', '210001'))
+  expect(screen.getByRole('button', { name: /1:100$/ })).toBeTruthy()
 })

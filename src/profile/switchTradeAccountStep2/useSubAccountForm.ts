@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useState } from 'react'
 import type { TradingAccount } from '@/core/api/records'
 import { tradingAcApi } from '@/core/api/useTradingAc'
 import { PLATFORM_CODE } from '@/core/constants'
@@ -31,14 +31,14 @@ export function useSubAccountForm() {
   const { run, isRunning } = useOneRun()
   const liveAccounts = useAccountStage(s => s.accountOverview?.liveAccounts)
   const [platform, setPlatform] = useState(firstPlatform)
-  const accounts = useMemo(
-    () => liveAccounts?.filter(account => account.platformTypeCode === platform) ?? [],
-    [liveAccounts, platform],
-  )
-  // A choice holds for the accounts among which it was made: with others the form starts anew.
-  const [made, setMade] = useState<{ among: TradingAccount[]; choice: Choice }>()
-  const choice = made?.among === accounts ? made.choice : presetOf(accounts[0])
-  const choose = (part: Partial<Choice>) => setMade({ among: accounts, choice: { ...choice, ...part } })
+  const accounts = liveAccounts?.filter(account => account.platformTypeCode === platform) ?? []
+  const accountCodes = accounts.map(({ accountCode }) => accountCode)
+  // A choice holds for the accounts among which it was made: with others the form starts anew. The overview is read again
+  // whenever the app comes back from the background, mostly with the same ones.
+  const among = `${platform} ${accountCodes}`
+  const [made, setMade] = useState<{ among: string; choice: Choice }>()
+  const choice = made?.among === among ? made.choice : presetOf(accounts[0])
+  const choose = (part: Partial<Choice>) => setMade({ among, choice: { ...choice, ...part } })
   const reference = accounts.find(({ accountCode }) => accountCode === choice.accountCode)
 
   const confirm = () =>
@@ -67,6 +67,5 @@ export function useSubAccountForm() {
       if (applied) navigate(SCREENS.SWITCH_TRDE_ACCOUNT_STEP3)
     })
 
-  const accountCodes = accounts.map(({ accountCode }) => accountCode)
   return { platform, setPlatform, accountCodes, choice, choose, canConfirm: !!reference, isRunning, confirm }
 }
