@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { type ReactNode, useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { reset, rootNavigationRef, SCREENS } from '@/core/routes'
 import { authStore, systemContextStore, useAuth } from '@/core/state'
@@ -27,13 +28,18 @@ export function remindToLogIn() {
   })
 }
 
-/** Shows its content to whoever is logged in; a guest gets an empty page and, when it first opens, the reminder. */
+/**
+ * Shows its content to whoever is logged in. A guest gets an empty page with the reminder, at each visit: the tab stays
+ * mounted after a log-out, and after a log-in that was broken off.
+ */
 export function LoginWarningPopUp({ children }: { children?: ReactNode }) {
   const isLoggedIn = useAuth(s => !!s.accessToken)
   const { appTheme } = useAppTheme()
-  useEffect(() => {
-    if (!authStore.getState().accessToken) remindToLogIn()
-  }, [])
+  useFocusEffect(
+    useCallback(() => {
+      if (!authStore.getState().accessToken) remindToLogIn()
+    }, []),
+  )
   return isLoggedIn ? children : <View style={[styles.page, appTheme.coreBgColor]} />
 }
 
