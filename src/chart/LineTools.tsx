@@ -27,7 +27,7 @@ export function LineTools({ armedTool, pressTool }: Lines) {
             style={styles.tool}
           >
             <Icon name={TrendLineList[name].image} size={15} color={isArmed ? colors.primaryColor : ink} />
-            <CustomText tone="core" style={styles.name}>
+            <CustomText maxFontSizeMultiplier={1.3} tone="core" style={styles.name}>
               {translator.t(TrendLineList[name].name)}
             </CustomText>
           </Pressable>

@@ -1,3 +1,5 @@
+import { readFrom } from './screenReader'
+
 const elementOf = (node: unknown) =>
   typeof HTMLElement !== 'undefined' && node instanceof HTMLElement ? node : undefined
 
@@ -53,9 +55,5 @@ export const leaveFields = () => {}
 export function takeFocus(layer: unknown) {
   const plane = elementOf(layer)
   if (!plane || plane.contains(document.activeElement)) return
-  const dialog = plane.querySelector<HTMLElement>('[role=dialog], [role=alertdialog]')
-  if (!dialog) return
-  dialog.tabIndex = -1
-  dialog.style.outline = 'none'
-  dialog.focus({ preventScroll: true })
+  readFrom(plane.querySelector('[role=dialog], [role=alertdialog]') as never)
 }

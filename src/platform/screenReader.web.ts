@@ -27,6 +27,19 @@ export function announce(text: string) {
   setTimeout(() => line.remove(), KNOWN_MS + SHOWN_MS)
 }
 
-/** Browsers tell alerts by themselves, and a dialog when it takes the focus. */
+/** Browsers tell alerts by themselves. */
 export const announceAlert = (_text: string) => {}
-export const readFrom = (_view: unknown) => () => {}
+
+/** The dialog around, or the view itself if it is one: browsers tell it when it takes the focus. */
+export function readFrom(view: unknown) {
+  const dialog =
+    typeof HTMLElement !== 'undefined' && view instanceof HTMLElement
+      ? view.closest<HTMLElement>('[role=dialog], [role=alertdialog]')
+      : undefined
+  if (dialog) {
+    dialog.tabIndex = -1
+    dialog.style.outline = 'none'
+    dialog.focus({ preventScroll: true })
+  }
+  return () => {}
+}

@@ -4,8 +4,9 @@ import { NavigationContainer, type NavigationProp } from '@react-navigation/nati
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { AccessibilityInfo } from 'react-native'
+import { systemContextStore } from '@/core/state'
 import { translator } from '@/i18n'
-import { BottomSheet, Button, tabPage } from '@/ui'
+import { AlertPopUp, BottomSheet, Button, tabPage } from '@/ui'
 import { Layers } from '@/ui/overlays/Layer'
 
 const Tab = createBottomTabNavigator()
@@ -48,4 +49,19 @@ test('a reader is led to the title of a sheet, then back to its button, and nowh
   expect(await press(translator.t('common.cancel'))).toEqual(['Open'])
   expect(await press('Other tab')).toEqual([])
   expect(await press('Back')).toEqual([])
+})
+
+test('an alert that takes the place of another is read from its title, too', async () => {
+  jest.useFakeTimers()
+  const lead = jest.mocked(AccessibilityInfo.sendAccessibilityEvent).mockClear()
+  render(
+    <Layers>
+      <AlertPopUp />
+    </Layers>,
+  )
+  for (const description of ['The lot is too small.', 'The market is closed.']) {
+    act(() => systemContextStore.getState().setSystemAlert({ title: 'Reminder', description, confirmBtnText: 'OK' }))
+    await act(async () => void (await jest.advanceTimersByTimeAsync(1000)))
+  }
+  expect(lead).toHaveBeenCalledTimes(2)
 })

@@ -19,6 +19,8 @@ type Props = {
   isBusy: boolean
   /** One of either side is out. */
   isOff: boolean
+  /** The next press sends the order. Only screen readers are told. */
+  isArmed?: boolean
   onPressIn: () => void
   onPress: (side: Side) => unknown
   pressKey?: unknown
@@ -28,7 +30,8 @@ type Props = {
 const leavesFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() }
 
 /** Sells or buys at the price that it shows, in the colours of that price's last move. */
-export function SideButton({ id, side, price, prevPrice, digits, isBusy, isOff, onPressIn, onPress, pressKey }: Props) {
+export function SideButton(props: Props) {
+  const { id, side, price, prevPrice, digits, isBusy, isOff, isArmed, onPressIn, onPress, pressKey } = props
   const { isDark, appTheme } = useAppTheme()
   const candleDisplayMode = useTradeRelatedStore(s => s.candleDisplayMode)
   const lastMove = useRef<PriceMoveStyle>(undefined)
@@ -47,6 +50,7 @@ export function SideButton({ id, side, price, prevPrice, digits, isBusy, isOff, 
       id={id}
       disabled={isOff || !price} // nobody trades at a price that he can't see
       aria-busy={isBusy}
+      isChosen={isArmed}
       {...leavesFocus}
       onPressIn={onPressIn}
       onPress={useSteady(() => onPress(side))}

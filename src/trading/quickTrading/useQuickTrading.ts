@@ -32,6 +32,7 @@ type Press = {
 export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
   const [lot, showLot] = useState('')
   const [asked, showAsked] = useState<Press>()
+  const [armedSides, showArmed] = useState({ buy: false, sell: false })
   const askMarket = useMarketCheck()
   const { run, order } = useOrderRun('add', { symbol })
   const { navigate, isFocused } = useAppNavigation()
@@ -46,6 +47,7 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
 
     function disarm() {
       armed = { buy: false, sell: false }
+      showArmed(armed)
       if (asking) asking.taps = 0
     }
 
@@ -99,7 +101,8 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
           return showTradingToast({ type: 'FAIL', props: { msgId: MT4_RETURN_CODE.INVALID_LOT } })
         }
         if (mine.mode === 'SINGLE_CLICK') return send(side, roundLot)
-        armed[side] = mine.taps === 1
+        armed = { ...armed, [side]: mine.taps === 1 }
+        showArmed(armed)
         // Nothing shows it, and a screen reader makes one press of a double tap.
         if (armed[side]) announce(t('armed', { side: t(side) }))
         return mine.taps === 2 ? send(side, roundLot) : undefined
@@ -135,6 +138,8 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
       aimedAt.current = lot
     },
     press: trader.press,
+    /** The sides whose next press sends the order. */
+    armed: armedSides,
     /** The side whose press waits for the market check. */
     asking: asked?.side,
     /** The side of the order that is out. */

@@ -23,6 +23,7 @@ const SPARE = 4
  */
 export function FigureField({ unit, style, ...field }: Props) {
   const { value, isMontserrat, bold } = field
+  const shown = value || field.placeholder
   const typed = useRef(value)
   const tell = useTell()
   useEffect(() => {
@@ -31,7 +32,7 @@ export function FigureField({ unit, style, ...field }: Props) {
   }, [value, tell])
   const { width: room, onLayout } = useWidth()
   const { width: textWidth, onLayout: measure } = useWidth()
-  const needed = value ? textWidth + SPARE : 0
+  const needed = shown ? textWidth + SPARE : 0
   const hasUnit = !!unit && (!room || room - needed >= UNIT_WIDTH + GAP)
   const { fontSize: size = fontSize.md } = StyleSheet.flatten(style) ?? {}
   const fitted = room && needed > room ? Math.floor((size * room * 4) / needed) / 4 : size
@@ -50,10 +51,10 @@ export function FigureField({ unit, style, ...field }: Props) {
           {unit}
         </CustomText>
       )}
-      {!!value && (
+      {!!shown && (
         <View aria-hidden style={styles.ruler}>
           <CustomText {...{ isMontserrat, bold }} numberOfLines={1} onLayout={measure} style={{ fontSize: size }}>
-            {value}
+            {shown}
           </CustomText>
         </View>
       )}
