@@ -10,7 +10,7 @@ export default {
   extraCost: 'Frais en sus',
   remark: 'Remarque',
   statuses: {
-    0: 'En attente',
+    0: 'À envoyer',
     1: 'Envoyée',
     2: 'Approuvée',
     3: 'Refusée',

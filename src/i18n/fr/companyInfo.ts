@@ -24,7 +24,7 @@ export default {
     block2Content8: 'Fiabilité',
     block2Content9: 'Nous nous préparons aux jours agités, pas seulement aux jours calmes.',
     block2Content10: 'Attention',
-    block2Content11: 'Nous traitons l’argent de chaque client comme s’il était le nôtre.',
+    block2Content11: 'Nous gardons l’argent des clients séparé du nôtre et en prenons soin.',
     block3Title: 'Pourquoi Korvel',
     block3Content1: 'Quatre bonnes raisons de nous choisir et de nous rester fidèle.',
     block3Content2: 'Agréé dans quatre juridictions',
@@ -83,11 +83,11 @@ export default {
   korvelAdvantage: {
     title: 'Avantages',
     coverTitle: 'Les avantages de Korvel',
-    coverContent: 'Des conditions justes, des fonds protégés et une plateforme qui suit votre rythme',
+    coverContent: 'Des conditions justes, des fonds clients séparés et une plateforme qui suit votre rythme',
     block1Title: 'Conditions de trading',
     block1Content1: 'Des coûts transparents',
     block1Content2:
-      'Les spreads, les swaps et la marge figurent dans les détails du contrat de chaque produit. Vous payez ce que vous voyez.',
+      'Les spreads, les swaps et la marge figurent dans les détails du contrat de chaque produit. Vous pouvez les consulter avant de trader.',
     block1Content3: 'Un compte, plusieurs marchés',
     block1Content4:
       'Tradez devises, métaux précieux, pétrole brut, indices et actions américaines depuis le même compte, à partir de petits lots.',

@@ -4,7 +4,7 @@ export default {
   status: 'Statut',
   remark: 'Remarque',
   statuses: {
-    0: 'En attente',
+    0: 'À envoyer',
     1: 'Envoyée',
     2: 'Approuvée',
     3: 'Refusée',

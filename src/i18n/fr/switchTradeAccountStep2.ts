@@ -7,7 +7,7 @@ export default {
     'Avant de terminer la procédure d’ouverture du compte, nous souhaitons préciser les points suivants :',
   disclaimer1: '1. Informations sur le compte :',
   disclaimer1Desc:
-    'Le nouveau compte reprend les paramètres du compte de référence, dont la devise de base, la commission et l’IB (apporteur d’affaires). Des informations complémentaires peuvent vous être demandées.',
+    'Le nouveau compte reprend les paramètres du compte de trading choisi ci-dessous, dont la devise de base, la commission et l’IB (apporteur d’affaires). Des informations complémentaires peuvent vous être demandées.',
   disclaimer2: '2. Déclaration relative aux risques :',
   disclaimer2Desc:
     'Vous devez garder secret le mot de passe de votre compte et supportez les risques liés à sa divulgation.',

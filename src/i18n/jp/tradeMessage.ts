@@ -1,6 +1,6 @@
 export default {
   success: {
-    addOrder: '注文が完了しました。',
+    addOrder: '注文を受け付けました。',
     closPosition: 'ポジションを決済しました。',
     updateOrder: '変更しました。',
     deleteOrder: '注文を取り消しました。',

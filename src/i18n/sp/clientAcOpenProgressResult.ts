@@ -10,7 +10,7 @@ export default {
   extraCost: 'Gastos adicionales',
   remark: 'Observación',
   statuses: {
-    0: 'Pendiente',
+    0: 'Sin enviar',
     1: 'Enviada',
     2: 'Aprobada',
     3: 'Rechazada',

@@ -24,7 +24,7 @@ export default {
     block2Content8: 'Fiabilidad',
     block2Content9: 'Nos preparamos para los días agitados, no solo para los tranquilos.',
     block2Content10: 'Cuidado',
-    block2Content11: 'Tratamos el dinero de cada cliente como si fuera nuestro.',
+    block2Content11: 'Mantenemos el dinero de los clientes separado del nuestro y lo cuidamos con esmero.',
     block3Title: 'Por qué Korvel',
     block3Content1: 'Cuatro buenas razones por las que los clientes nos eligen y se quedan.',
     block3Content2: 'Con licencia en cuatro jurisdicciones',
@@ -82,11 +82,11 @@ export default {
   korvelAdvantage: {
     title: 'Ventajas',
     coverTitle: 'Las ventajas de Korvel',
-    coverContent: 'Condiciones justas, fondos protegidos y una plataforma que sigue su ritmo',
+    coverContent: 'Condiciones justas, fondos de clientes segregados y una plataforma que sigue su ritmo',
     block1Title: 'Condiciones de trading',
     block1Content1: 'Costes transparentes',
     block1Content2:
-      'Los spreads, los swaps y el margen figuran en los detalles del contrato de cada producto. Lo que ve es lo que paga.',
+      'Los spreads, los swaps y el margen figuran en los detalles del contrato de cada producto. Puede consultarlos antes de operar.',
     block1Content3: 'Una cuenta, muchos mercados',
     block1Content4:
       'Opere con divisas, metales preciosos, petróleo, índices y acciones de EE. UU. desde la misma cuenta, a partir de lotes pequeños.',

@@ -4,7 +4,7 @@ export default {
   status: 'Estado',
   remark: 'Observación',
   statuses: {
-    0: 'Pendiente',
+    0: 'Sin enviar',
     1: 'Enviada',
     2: 'Aprobada',
     3: 'Rechazada',

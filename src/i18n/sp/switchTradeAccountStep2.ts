@@ -6,7 +6,7 @@ export default {
   disclaimerThanks2: 'Antes de completar el proceso de apertura de la cuenta, nos gustaría aclarar lo siguiente:',
   disclaimer1: '1. Información de la cuenta:',
   disclaimer1Desc:
-    'La cuenta nueva copia la configuración de la cuenta de referencia, incluidas la divisa base, la comisión y el IB (bróker introductor). Es posible que le solicitemos más información.',
+    'La cuenta nueva copia la configuración de la cuenta de trading elegida más abajo, incluidas la divisa base, la comisión y el IB (bróker introductor). Es posible que le solicitemos más información.',
   disclaimer2: '2. Declaración de riesgos:',
   disclaimer2Desc: 'Debe mantener en secreto la contraseña de su cuenta y asume el riesgo derivado de revelarla.',
   disclaimer3: '3. Declaración de activos:',

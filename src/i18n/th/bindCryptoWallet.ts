@@ -7,6 +7,6 @@ export default {
   inputWalletAddress: 'กรุณากรอกที่อยู่กระเป๋าเงิน',
   confirmInfo: 'ยืนยันข้อมูลกระเป๋าเงินคริปโต',
   walletOption: 'ตัวเลือกกระเป๋าเงิน',
-  otp: 'ยืนยันด้วยรหัส OTP',
+  otp: 'ยืนยันด้วยรหัส',
   invalidWallet: 'ที่อยู่กระเป๋าเงินไม่ถูกต้อง',
 }

@@ -7,5 +7,5 @@ export default {
   deposit: 'ฝาก/ถอนเงิน',
   tradeNoti: 'แจ้งเตือนการซื้อขาย',
   promotionNoti: 'โปรโมชัน',
-  readAll: 'อ่านทั้งหมด',
+  readAll: 'อ่านแล้วทั้งหมด',
 }

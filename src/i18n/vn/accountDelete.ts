@@ -18,6 +18,6 @@ export default {
   compatible: 'Đạt',
   incompatible: 'Chưa đạt',
   reminder:
-    'Tài khoản của bạn còn số dư khác 0 hoặc còn vị thế đang mở. Nếu muốn đóng tài khoản, vui lòng hoàn tất việc tất toán trước.',
+    'Tài khoản của bạn còn số dư khác 0 hoặc còn vị thế đang mở. Nếu muốn đóng tài khoản, vui lòng đóng mọi vị thế và rút hết tiền trước.',
   contactCs: 'Để được hỗ trợ đóng tài khoản IB, vui lòng liên hệ bộ phận hỗ trợ khách hàng',
 }

@@ -7,6 +7,6 @@ export default {
   inputWalletAddress: 'Vui lòng nhập địa chỉ ví',
   confirmInfo: 'Xác nhận thông tin ví tiền điện tử',
   walletOption: 'Tùy chọn ví',
-  otp: 'Xác minh OTP',
+  otp: 'Xác minh bằng mã',
   invalidWallet: 'Địa chỉ ví không hợp lệ',
 }

@@ -10,7 +10,7 @@ export default {
   extraCost: 'Phí cộng thêm',
   remark: 'Ghi chú',
   statuses: {
-    0: 'Chờ xử lý',
+    0: 'Chưa gửi',
     1: 'Đã gửi',
     2: 'Đã duyệt',
     3: 'Bị từ chối',

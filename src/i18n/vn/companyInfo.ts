@@ -23,7 +23,7 @@ export default {
     block2Content8: 'Tin cậy',
     block2Content9: 'Chúng tôi chuẩn bị cho cả những ngày thị trường sôi động nhất.',
     block2Content10: 'Tận tâm',
-    block2Content11: 'Chúng tôi giữ gìn tiền của khách hàng như tiền của chính mình.',
+    block2Content11: 'Chúng tôi giữ tiền của khách hàng tách biệt với tiền của công ty và quản lý cẩn thận.',
     block3Title: 'Vì sao chọn Korvel',
     block3Content1: 'Bốn lý do để khách hàng chọn và gắn bó với chúng tôi.',
     block3Content2: 'Được cấp phép tại bốn khu vực pháp lý',
@@ -79,11 +79,11 @@ export default {
   korvelAdvantage: {
     title: 'Ưu thế',
     coverTitle: 'Ưu thế của Korvel',
-    coverContent: 'Điều kiện công bằng, tiền vốn được bảo vệ và nền tảng theo kịp bạn',
+    coverContent: 'Điều kiện công bằng, tiền của khách hàng được tách biệt và nền tảng theo kịp bạn',
     block1Title: 'Điều kiện giao dịch',
     block1Content1: 'Chi phí minh bạch',
     block1Content2:
-      'Spread, phí qua đêm và ký quỹ đều được nêu trong chi tiết hợp đồng của từng sản phẩm. Bạn thấy bao nhiêu, trả bấy nhiêu.',
+      'Spread, phí qua đêm và ký quỹ đều được nêu trong chi tiết hợp đồng của từng sản phẩm. Bạn có thể xem trước khi giao dịch.',
     block1Content3: 'Một tài khoản, nhiều thị trường',
     block1Content4:
       'Giao dịch tiền tệ, kim loại quý, dầu thô, chỉ số và cổ phiếu Mỹ từ cùng một tài khoản, bắt đầu với số lot nhỏ.',

@@ -24,7 +24,7 @@ export default {
   tp: 'Chốt lời',
   sl: 'Cắt lỗ',
   swaps: 'Phí qua đêm',
-  comm: 'Hoa hồng cố định',
+  comm: 'Phí hoa hồng cố định',
   refNum: 'Mã lệnh',
   remark: 'Ghi chú',
   openTime: 'Thời gian mở',

@@ -6,7 +6,7 @@ export default {
   pnl: 'Lãi/lỗ thả nổi',
   profit: 'Lãi/lỗ',
   swaps: 'Phí qua đêm',
-  commission: 'Hoa hồng cố định',
+  commission: 'Phí hoa hồng cố định',
   clientAc: 'Mã khách hàng',
   leverage: 'Đòn bẩy',
   accountGroup: 'Nhóm tài khoản',

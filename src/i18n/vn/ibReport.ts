@@ -23,7 +23,7 @@ export default {
   profitSum: 'Lãi/lỗ (Mua/Bán)',
   volume: 'Khối lượng giao dịch',
   profit: 'Lãi/lỗ',
-  commissions: 'Hoa hồng cố định',
+  commissions: 'Phí hoa hồng cố định',
   swaps: 'Phí qua đêm',
   cmd: 'Mua/Bán',
   symbol: 'Mã giao dịch',

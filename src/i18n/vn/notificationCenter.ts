@@ -7,5 +7,5 @@ export default {
   deposit: 'Nạp/Rút tiền',
   tradeNoti: 'Cảnh báo giao dịch',
   promotionNoti: 'Khuyến mãi',
-  readAll: 'Đọc tất cả',
+  readAll: 'Đã đọc tất cả',
 }

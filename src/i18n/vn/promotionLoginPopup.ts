@@ -1,3 +1,3 @@
 export default {
-  hint: 'Vui lòng đăng nhập trước để tiếp tục xem sự kiện.',
+  hint: 'Vui lòng đăng nhập trước để tiếp tục xem khuyến mãi.',
 }

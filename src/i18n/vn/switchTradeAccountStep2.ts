@@ -6,7 +6,7 @@ export default {
   disclaimerThanks2: 'Trước khi hoàn tất quy trình mở tài khoản, chúng tôi xin làm rõ những điều sau:',
   disclaimer1: '1. Thông tin tài khoản:',
   disclaimer1Desc:
-    'Tài khoản mới dùng cùng thiết lập với tài khoản tham chiếu, gồm tiền tệ cơ sở, hoa hồng và người giới thiệu. Chúng tôi có thể yêu cầu bạn cung cấp thêm thông tin.',
+    'Tài khoản mới dùng cùng thiết lập với tài khoản giao dịch được chọn bên dưới, gồm tiền tệ cơ sở, phí hoa hồng và người giới thiệu. Chúng tôi có thể yêu cầu bạn cung cấp thêm thông tin.',
   disclaimer2: '2. Tuyên bố rủi ro:',
   disclaimer2Desc: 'Bạn phải giữ bí mật mật khẩu tài khoản và tự chịu rủi ro phát sinh từ việc tiết lộ mật khẩu.',
   disclaimer3: '3. Kê khai tài sản:',

@@ -41,8 +41,8 @@ export default {
     selectRemainingCopies: '残りのポジションの処理を選択',
     cancelCopyTradeHint:
       'このシグナルプロバイダーをアーカイブすることを確認しました。購読を解除するとこのプロバイダーのコピーが停止し、このコピー購読は今後利用できなくなることを理解しました。',
-    keep: '維持',
-    cancel: '決済',
+    keep: 'ポジションを維持',
+    cancel: 'ポジションを決済',
   },
   info: {
     title: 'コピー情報',

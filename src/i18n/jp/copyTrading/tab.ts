@@ -9,7 +9,7 @@ export default {
     totalProfits: '合計損益',
     average: '週平均ROI',
     rate: '週間ROI',
-    totalProfit: '合計利益',
+    totalProfit: '合計損益',
     searchKeyword: '検索キーワード：',
     searchProvider: 'プロバイダーを検索',
     tab1: '購読中',

@@ -9,7 +9,7 @@ export default {
     totalProfits: 'กำไร/ขาดทุนรวม',
     average: 'ผลตอบแทนเฉลี่ย/สัปดาห์',
     rate: 'ROI รายสัปดาห์',
-    totalProfit: 'กำไรรวม',
+    totalProfit: 'กำไร/ขาดทุนรวม',
     searchKeyword: 'คำค้นหา:',
     searchProvider: 'ค้นหาแหล่งสัญญาณ',
     tab1: 'ที่ฉันคัดลอก',

@@ -41,7 +41,7 @@ export default {
     selectRemainingCopies: 'Chọn cách xử lý vị thế còn lại',
     cancelCopyTradeHint:
       'Tôi xác nhận lưu trữ nhà cung cấp tín hiệu này. Tôi hiểu rằng khi hủy sao chép, hệ thống sẽ ngừng sao chép nhà cung cấp này và lượt sao chép này không thể dùng lại.',
-    keep: 'Giữ lại',
+    keep: 'Giữ vị thế',
     cancel: 'Đóng vị thế',
   },
   info: {

@@ -9,7 +9,7 @@ export default {
     totalProfits: 'Tổng lãi/lỗ',
     average: 'Lợi nhuận TB tuần',
     rate: 'ROI tuần',
-    totalProfit: 'Tổng lợi nhuận',
+    totalProfit: 'Tổng lãi/lỗ',
     searchKeyword: 'Từ khóa tìm kiếm:',
     searchProvider: 'Tìm nguồn tín hiệu',
     tab1: 'Sao chép của tôi',
