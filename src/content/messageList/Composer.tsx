@@ -91,6 +91,6 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
   },
   button: { ...flex.center, width: 44, height: 40 },
-  box: { ...flex.row, flex: 1, minHeight: 40, paddingHorizontal: 14, paddingVertical: 9, borderRadius: 20 },
-  field: { maxHeight: 110, fontSize: 15, lineHeight: 22 },
+  box: { ...flex.row, flex: 1, minHeight: 40, paddingHorizontal: 14, borderRadius: 20 },
+  field: { maxHeight: 128, paddingVertical: 9, fontSize: 15, lineHeight: 22 },
 })

@@ -8,6 +8,7 @@ import { CopyTrading } from './copyTrading/CopyTrading'
 import { ProviderTradingMetricsOverview } from './copyTrading/ProviderTradingMetricsOverview'
 import { CopyTradingInfo } from './copyTradingInfo/CopyTradingInfo'
 import { CopyTradingSetting } from './copyTradingSetting/CopyTradingSetting'
+import { ProviderInvestmentBarChart } from './ProviderInvestmentBarChart'
 
 const S = '/copytrade/socialtrading/api'
 const subscription = (id: number) =>
@@ -170,4 +171,13 @@ describe('the settings tab', () => {
     await confirm('Activate')
     expect(screen.queryByText('Copy Paused')).toBeNull()
   })
+})
+
+test('a chart tells screen readers the amounts that it shows', () => {
+  const chartData = [
+    { month: '2026-11', returnChange: 1328.2 },
+    { month: '2026-12', returnChange: -151.74 },
+  ]
+  renderScreen('SIGNAL_PROVIDER_LISTING', () => <ProviderInvestmentBarChart chartData={chartData} />)
+  expect(screen.getByRole('img')).toHaveAccessibleName('November 1328.20, December -151.74')
 })

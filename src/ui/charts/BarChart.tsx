@@ -35,7 +35,7 @@ export function BarChart({ bars, barWidth, fits, gap, radius = 5, ...plot }: Pro
       told={toldOf(
         [{ values: bars.map(({ value }) => value) }],
         bars.map(({ label }) => label),
-        plot.title,
+        plot,
       )}
       layoutOf={layoutOf}
       draw={({ x, y, indices }) => {

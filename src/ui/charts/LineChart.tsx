@@ -49,7 +49,7 @@ export function LineChart(props: Props) {
       values={series.flatMap(({ values }) => values)}
       count={count}
       labels={labels}
-      told={toldOf(series, labels, plot.title)}
+      told={toldOf(series, labels, plot)}
       layoutOf={layoutOf}
       draw={tile =>
         series.map((each, i) => <Trace key={i} {...each} {...tile} thickness={thickness} isCurved={isCurved} />)

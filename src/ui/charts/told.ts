@@ -1,14 +1,15 @@
-import { addNumberSeparator } from '@/core/util/format'
 import { labelled } from '@/i18n'
-import { drawable } from './axis'
+import { type Axis, drawable } from './axis'
 
 /** Nobody listens to more. */
 const MOST_TOLD = 24
 
 type Told = { legend?: string; values: readonly number[] }
 
-/** What screen readers say of a chart: its values by name. Of many, those that are named below the chart. */
-export function toldOf(series: readonly Told[], labels: readonly (string | undefined)[], title?: string) {
+type Chart = { title?: string; axis: Axis }
+
+/** What screen readers say of a chart: its values by name, as the axis shows them. Of many, those that are named below it. */
+export function toldOf(series: readonly Told[], labels: readonly (string | undefined)[], { title, axis }: Chart) {
   const count = Math.max(0, ...series.map(({ values }) => values.length))
   const all = Array.from({ length: count }, (_, i) => i)
   const named = count > MOST_TOLD ? all.filter(i => labels[i]) : all
@@ -16,7 +17,7 @@ export function toldOf(series: readonly Told[], labels: readonly (string | undef
   const told = named.filter((_, i) => i % every === 0)
   const lines = series.map(({ legend, values }) => {
     const figures = told.map(i => {
-      const figure = addNumberSeparator(drawable(values[i] ?? 0), { max: 2 })
+      const figure = axis.labelOf(drawable(values[i] ?? 0))
       return labels[i] ? `${labels[i]} ${figure}` : figure
     })
     return legend ? labelled(legend, figures.join(', ')) : figures.join(', ')
