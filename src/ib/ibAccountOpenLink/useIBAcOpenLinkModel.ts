@@ -3,7 +3,7 @@ import type { RebatePlan, RebateRow } from '@/core/api/ibTypes'
 import { type CommissionConfigRow, commissionApi } from '@/core/api/useCommission'
 import { listOf } from '@/core/api/wire'
 import { AC_GROUP_TYPE } from '@/core/constants'
-import { SCREENS, useAppNavigation, useFlowNavigation } from '@/core/routes'
+import { SCREENS, useFlowNavigation } from '@/core/routes'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { useRunUnderOverlay } from '@/ui'
@@ -32,8 +32,7 @@ const accountRole = 'NORMAL'
 
 /** Row indexes are places in `ibRebateSettingList`, which holds the rows of all groups. */
 export function useIBAcOpenLinkModel() {
-  const { navigate } = useAppNavigation()
-  const { replace } = useFlowNavigation()
+  const { navigate, replace } = useFlowNavigation()
   const { form, read, change, load, fetchTerms, ...invitation } = useInvitation('IB', {
     /** The groups that the link opens; `currentAcGroup` is the one whose rows show. */
     validAcGroup: [{ title: translator.t('ibCommon.accountGroup.std'), value: STD }] as Option[],

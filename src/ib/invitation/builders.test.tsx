@@ -187,6 +187,23 @@ test.each([
   ])
 })
 
+test('a plan that is saved while another screen covers the builder shows in the list when that has closed', async () => {
+  const saved = held(backEnd.data(null))
+  backEnd.on(PLANS, backEnd.data({ preferenceJson: { plans: [] } }))
+  backEnd.on(SAVE, saved.answer)
+  renderScreen('IB_OPEN_LINK', IBAccountOpenLink, undefined, ['IB_LINK_PROFILE_SELECT', 'CONTACT_US'])
+  await settle()
+  await press('Save configuration')
+  fireEvent.press(screen.getByRole('button', { name: 'Save' }))
+  await settle()
+  act(() => rootNavigationRef.navigate('CONTACT_US'))
+  saved.release()
+  await settle()
+  expect(openRoute()?.name).toBe('CONTACT_US')
+  act(() => rootNavigationRef.goBack())
+  expect(openRoute()?.name).toBe('IB_LINK_PROFILE_SELECT')
+})
+
 test('a link carries what its builder shows, whichever account and plan the rows came with', async () => {
   const gold = { ...createEmptyRebateRow('ECN'), product: 'GOLD', amount: '5' }
   const share = { ...gold, product: 'ECN', rebateMethod: 'D', rebateType: 0, rebateUnit: '%', amount: '100' } as const
