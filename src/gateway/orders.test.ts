@@ -290,6 +290,6 @@ test.each([
   await logIn()
   if (isRepeated) send()
   gateway.push(shows)
-  await pass(3000)
+  await pass(10)
   expect(tradingToastStore.getState().msgId).toBe(told)
 })

@@ -315,8 +315,9 @@ function readResults() {
     const { ticket, result } = order
     // Another device may have opened just such a position: a new order waits for its answer while one can come.
     if (result?.kind === 'done' || (isNew(order) && !order.isAnswered && !order.isInDoubt)) continue
-    if (ticket !== undefined)
-      setTimeout(() => order.ticket === ticket && finish(order, { kind: 'done', orderId: ticket }), BOOKS_MS)
+    if (ticket === undefined) continue
+    const tell = () => order.ticket === ticket && finish(order, { kind: 'done', orderId: ticket })
+    setTimeout(tell, result ? 0 : BOOKS_MS) // a lost one has to be told before the next press
   }
   match()
 }
