@@ -521,6 +521,7 @@ describe('log-out', () => {
     backEnd.on('POST /app/app-api/app/mem-setting', 'never')
     backEnd.on(LOGOUT, 'never')
     systemContextStore.setState({ systemAlert: question, warningAlert: question, showBiometricsEnable: true })
+    accountStageStore.getState().setShowSwitchIBModePopup(true)
     authStore.getState().setNeedForceLogout({ value: true })
     await pass()
     expect(seen()).toEqual(guest)
@@ -529,6 +530,7 @@ describe('log-out', () => {
       warningAlert: undefined,
       showBiometricsEnable: false,
     })
+    expect(accountStageStore.getState().showSwitchIBModePopup).toBe(false)
     expect([await AsyncStorage.getItem('ACCESS_TOKEN'), await AsyncStorage.getItem('REFRESH_TOKEN')]).toEqual([
       null,
       null,

@@ -1,28 +1,27 @@
 import { useEffect } from 'react'
 import { contents } from '@/core/api/useContents'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
+import { beginChain } from '@/core/http/chain'
 import { accountStageStore, appStore, systemContextStore, useAccountStage, useAuth, useSystem } from '@/core/state'
 import { getApiLangMapper } from '@/core/util/locale'
 
 type Member = { memberId: string; companyId: string; accessToken: string }
 
 /** Tells the back end where to reach the client; the first time for a client, also fetches settings and inbox. */
-function register(member: Member, pushToken: string) {
+async function register(member: Member, pushToken: string, hiddenAlert: boolean) {
   const { isMemberSettingInit } = systemContextStore.getState()
-  memberSettingApi.updateMemberSetting({
-    requestBody: { ...member, pushToken },
-    successAction: () => {
-      if (isMemberSettingInit) return
-      readSettings(member)
-      contents.getNotiSummary({
-        memberID: member.memberId,
-        successAction: () => systemContextStore.getState().setIsMemberSettingInit(true),
-      })
-    },
+  const { tell, holds } = beginChain()
+  const registered = await tell(memberSettingApi.updateMemberSetting, { requestBody: { ...member, pushToken } })
+  if (registered.kind !== 'done' || isMemberSettingInit) return registered
+  readSettings(member, hiddenAlert)
+  return contents.getNotiSummary({
+    memberID: member.memberId,
+    hiddenAlert,
+    successAction: () => holds() && systemContextStore.getState().setIsMemberSettingInit(true),
   })
 }
 
-function readSettings(member: Member) {
+function readSettings(member: Member, hiddenAlert: boolean) {
   const { getMemberSetting, updateMemberSetting } = memberSettingApi
   const { memberId, accessToken } = member
   const requestBody = { memberId, accessToken }
@@ -35,13 +34,19 @@ function readSettings(member: Member) {
     })
   getMemberSetting({
     requestBody,
+    hiddenAlert,
     successAction: ({ languagePreference }) => {
       if (!languagePreference) keepLanguage()
     },
   })
 }
 
-/** Registers the client's settings at each log-in and whenever the token or the push id changes. */
+const RETRY_MS = 10_000
+
+/**
+ * Registers the client's settings at each log-in and whenever the token or the push id changes. Without an answer it
+ * tries again: until then notices neither reach this phone nor lead anywhere.
+ */
 export function useMemberRegistration() {
   const accessToken = useAuth(s => s.accessToken)
   const pushToken = useSystem(s => s.jPushToken)
@@ -50,6 +55,17 @@ export function useMemberRegistration() {
     if (!clientId) return systemContextStore.getState().setIsMemberSettingInit(false)
     if (!accessToken) return
     const companyId = String(accountStageStore.getState().clientInfo?.companyId ?? '')
-    register({ memberId: String(clientId), companyId, accessToken }, pushToken)
+    const member = { memberId: String(clientId), companyId, accessToken }
+    let timer: ReturnType<typeof setTimeout> | undefined
+    let isOver = false
+    const run = async (isRepeat: boolean) => {
+      const { kind } = await register(member, pushToken, isRepeat)
+      if (!isOver && (kind === 'lost' || kind === 'unsent')) timer = setTimeout(run, RETRY_MS, true)
+    }
+    run(false)
+    return () => {
+      isOver = true
+      clearTimeout(timer)
+    }
   }, [accessToken, pushToken, clientId])
 }

@@ -143,6 +143,24 @@ describe('the member’s settings', () => {
     expect(systemContextStore.getState().isMemberSettingInit).toBe(false)
   })
 
+  test.each([{ lost: POST }, { lost: SUMMARY }])(
+    'are registered in the end when $lost gets no answer',
+    async ({ lost }) => {
+      backEnd.on(POST, backEnd.data(null))
+      backEnd.on(GET, backEnd.data({ languagePreference: 'en' }))
+      backEnd.on(SUMMARY, backEnd.data({ summary: [{ total: 3 }] }))
+      backEnd.on(lost, 'no answer', backEnd.data({ summary: [{ total: 3 }] }))
+      render(<SystemProvider />)
+      logIn()
+      await pass(1000)
+      expect(systemContextStore.getState().isMemberSettingInit).toBe(false)
+      await pass(30_000)
+      expect(systemContextStore.getState().isMemberSettingInit).toBe(true)
+      expect(accountStageStore.getState().inboxSummaryTotal).toBe(3)
+      expect(backEnd.calls(lost)).toHaveLength(2)
+    },
+  )
+
   test('of a client who has logged out meanwhile change nothing', async () => {
     const setTags = jest.spyOn(push, 'updateTags')
     const deleteTags = jest.spyOn(push, 'deleteAllTags')

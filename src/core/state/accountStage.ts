@@ -46,12 +46,12 @@ const ofUser = {
   notiSummaryData: undefined as Record<string, unknown> | undefined,
   inboxSummaryTotal: 0,
   accountBadge: 0,
+  showSwitchIBModePopup: false,
 }
 
 export const accountStageStore = fieldHolder(
   {
     ...ofUser,
-    showSwitchIBModePopup: false,
     /** The terms under which the app opens an account for somebody without an invitation. */
     aeCode: '',
     accCommission: '',
