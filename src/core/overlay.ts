@@ -13,6 +13,9 @@ function setJobs(jobs: object[]) {
   if (!jobs.length) clearTimeout(limit)
 }
 
+/** The jobs of a user who has logged out keep nobody else from the app. */
+export const endOverlay = () => setJobs([])
+
 /**
  * A job of the loading overlay that begins and ends in different places: `const setLoading = overlayJob()`, then
  * `setLoading(true)` and `setLoading(false)`, each as often as it likes. The overlay stays until the last job has ended.

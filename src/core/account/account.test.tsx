@@ -6,6 +6,7 @@ import { copyTrade } from '@/core/api/useCopyTrade'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { config } from '@/core/config'
 import { errorLog } from '@/core/http/errorLog'
+import { underOverlay } from '@/core/overlay'
 import { AccountStageProvider } from '@/core/start/AccountStageProvider'
 import {
   accountStageStore,
@@ -468,11 +469,13 @@ describe('log-out', () => {
   test('one for many, and nothing of the user stays', async () => {
     await start()
     await Promise.all([storeData('REGISTER_SURVEY', '{}'), storeData('LAST_LOGIN_SIGNATURE', 'signed')])
+    underOverlay(() => new Promise(() => {})) // of a request whose answer is still awaited
     backEnd.on(OVERVIEW, backEnd.refusal('CS-017', 200))
     for (const _ of [1, 2, 3]) clientApi.getClientOverview({})
     await pass()
     expect(backEnd.calls(LOGOUT).map(({ headers }) => headers.Authorization)).toEqual(['Bearer ann-2'])
     expect(seen()).toEqual(guest)
+    expect(systemContextStore.getState().globalLoading).toBe(false)
     const gone = ['ACCESS_TOKEN', 'REFRESH_TOKEN', 'COPY_TRADE_TOKEN', 'REGISTER_SURVEY', 'LAST_LOGIN_SIGNATURE']
     for (const key of gone) expect(await AsyncStorage.getItem(key)).toBeNull()
     expect(await getData('SELECTED_TRADE_ACCOUNT')).toBe('ann-live')

@@ -1,5 +1,6 @@
 import { loginApi } from '@/core/api/useLogin'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
+import { endOverlay } from '@/core/overlay'
 import { setCurrentBadge } from '@/core/push/badge'
 import { deletePushTags } from '@/core/push/tags'
 import { reset } from '@/core/routes'
@@ -80,6 +81,7 @@ export function logOut() {
   const { navigationAction, message } = needForceLogout
   setNeedForceLogout({ value: false })
   forgetUser()
+  endOverlay()
   initAccountInformation('')
   if (navigationAction) navigationAction()
   else reset()
