@@ -56,7 +56,11 @@ export function Disclaimer({ onPressNext }: { onPressNext: () => void }) {
         value={isAgreed}
         onValueChange={setAgreed}
         linkTone="brand"
-        pieces={[t('disclaimerAgreePart1'), { text: policy, onPress: openPolicy }, `\n${t('disclaimerAgreePart2')}`]}
+        pieces={[
+          t('disclaimerAgreePart1'),
+          { text: policy, onPress: openPolicy },
+          `\n${t('disclaimerAgreePart2').trimStart()}`,
+        ]}
       />
       <NextButton id={idOf('next')} disabled={!isAgreed} onPress={onPressNext} />
     </Step>
