@@ -3,7 +3,7 @@ import type { Envelope } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
 import { isNumber, isRecord, isText } from '@/core/util/is'
 import { translator } from '@/i18n'
-import { overlaid, thisApp } from './wire'
+import { overlaid, thisApp, unexpected } from './wire'
 
 type OtpAction = 'auth' | 'VERIFY' | 'RESET_PASSWORD' | 'UPDATE_EMAIL' | 'UPDATE_PHONE'
 type Receiver = {
@@ -57,7 +57,7 @@ export const otpApi = {
       }),
     },
   ),
-  /** Checks a code. The payload is a token that proves it. */
+  /** Checks a code. The payload is a token that proves it, without which no password can be replaced. */
   verifyOtp: backEndOperation<{ requestBody: Receiver & { otp: string } }, string>(
     ({ requestBody }) => ({
       method: 'POST',
@@ -65,6 +65,12 @@ export const otpApi = {
       data: overlaid(thisApp(), requestBody),
       hasSecretReply: true,
     }),
-    { message: ({ envelope, report }) => refusedCode(envelope.data) ?? report.errorMessage },
+    {
+      payload({ data }, { requestBody }) {
+        if (requestBody.action === 'RESET_PASSWORD' && !(isText(data) && data)) throw unexpected()
+        return data as string
+      },
+      message: ({ envelope, report }) => refusedCode(envelope.data) ?? report.errorMessage,
+    },
   ),
 }

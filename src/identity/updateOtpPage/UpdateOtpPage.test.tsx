@@ -1,5 +1,5 @@
 import { backEnd, openRoute, press, renderScreen, settle } from '@/testing'
-import { ann, logInClient, type } from '@/testing/identity'
+import { ann, logInClient, told, type } from '@/testing/identity'
 import { UpdateOtpPage } from './UpdateOtpPage'
 
 const SEND = 'POST /api/acs/otp/send'
@@ -21,4 +21,22 @@ test.each([
   await press('Next')
   expect(openRoute()).toMatchObject({ name, params })
   expect(backEnd.received(SEND)).toMatchObject([{ ...request, receiverType: '2' }])
+})
+
+test('a checked code that brings no token leads to no form that could never be sent', async () => {
+  logInClient(ann)
+  backEnd.on(SEND, backEnd.data(null))
+  backEnd.on('POST /api/acs/otp/verify', backEnd.data(null))
+  const params = {
+    action: 'RESET_PASSWORD',
+    receiver: 'ann@korvel.test',
+    type: 'email',
+    updateType: 'password',
+  } as const
+  renderScreen('UPDATE_OTP_PAGE', UpdateOtpPage, params, ['UPDATE_PASSWORD'])
+  await settle()
+  type('Verification code', '123456')
+  await press('Next')
+  expect(openRoute()?.name).toBe('UPDATE_OTP_PAGE')
+  expect(told()).toMatch(/^System Error/)
 })
