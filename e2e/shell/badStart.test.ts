@@ -33,3 +33,23 @@ browserTest(
     }
   },
 )
+
+browserTest('the start goes on by itself when the back end can be reached again', {}, async ({ page, sandbox }) => {
+  await sandbox.fault({ call: 'GET /app/app-api/app/domain', kind: 'refuse', times: 50 })
+  await page.reload()
+  await page.getByRole('button', { name: 'Retry' }).waitFor()
+  await sandbox.endFaults()
+  await page.getByRole('tab', { name: 'Home' }).waitFor()
+})
+
+browserTest('texts that get lost on their way are fetched again', {}, async ({ page }) => {
+  await page.getByRole('tab', { name: 'Home' }).waitFor()
+  const script = await page.evaluate(async () => {
+    const scripts = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'))
+    const texts = await Promise.all(scripts.map(async ({ name }) => (await fetch(name)).text()))
+    return scripts[texts.findIndex(text => text.includes('Login to Start Live Trading'))]?.name ?? ''
+  })
+  await page.route(script, route => route.abort(), { times: 2 })
+  await page.reload()
+  await page.getByRole('tab', { name: 'Home' }).waitFor()
+})

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { findBackEnd } from '@/core/api/domain'
 import { config } from '@/core/config'
@@ -6,6 +6,7 @@ import { errorLog } from '@/core/http/errorLog'
 import { ERROR_FILE } from '@/core/http/fileLogger'
 import { colors, fontSize } from '@/core/palette'
 import { toast } from '@/core/toast'
+import { onReturn } from '@/core/util/onReturn'
 import { translator } from '@/i18n'
 import { appVersion, device } from '@/platform/device'
 import { mailLogs } from '@/platform/mail'
@@ -35,17 +36,40 @@ const tellAddress = () =>
 
 const idOf = (btnKey: string) => ({ screenName: 'DomainErrorPage', componentName: 'DomainErrorPage', btnKey })
 
-/** Covers the app while it starts. When no back end was found, it says so and offers another try. */
+const RETRY_MS = 10_000
+
+/**
+ * Covers the app while it starts. When no back end was found, it says so and offers another try. It goes on looking by
+ * itself, too: the line may be back before the user is.
+ */
 export function DomainErrorPage({ error, setMt4Domain, setDomainError }: Props) {
   const [isLoading, setIsLoading] = useState(false)
+  /** A failure changes nothing: another attempt may have been luckier. */
+  const look = async () => {
+    const base = await findBackEnd()
+    if (!base) return
+    setMt4Domain(`${base}/mt4-gw`)
+    setDomainError('')
+  }
   const retry = async () => {
     setIsLoading(true)
-    const base = await findBackEnd()
-    setMt4Domain(base && `${base}/mt4-gw`)
-    setDomainError(base ? '' : translator.t('alert.domainExpcetion'))
+    await look()
     setIsLoading(false)
   }
-  const look = { isLoading, style: styles.button, textStyle: styles.label }
+  const latest = useRef(look)
+  latest.current = look
+  const isLost = !!error
+  useEffect(() => {
+    if (!isLost) return
+    const lookAgain = () => void latest.current()
+    const timer = setInterval(lookAgain, RETRY_MS)
+    const end = onReturn(lookAgain)
+    return () => {
+      clearInterval(timer)
+      end()
+    }
+  }, [isLost])
+  const button = { isLoading, style: styles.button, textStyle: styles.label }
   return (
     <StartPage>
       {!!error && (
@@ -53,9 +77,9 @@ export function DomainErrorPage({ error, setMt4Domain, setDomainError }: Props) 
           <CustomText accessibilityRole="alert" style={styles.error}>
             {error}
           </CustomText>
-          <Button {...look} title={translator.t('common.retry')} id={idOf('retry')} onPress={retry} />
+          <Button {...button} title={translator.t('common.retry')} id={idOf('retry')} onPress={retry} />
           <Button
-            {...look}
+            {...button}
             title={translator.t('common.contactSupport')}
             id={idOf('contactSupport')}
             onPress={() => contactSupport().catch(tellAddress)}

@@ -1,7 +1,7 @@
 import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
 import { deviceLanguage } from '@/core/util/deviceLanguage'
 import { numbered } from '@/core/util/latest'
-import { type Locale, loadDictionary, translator } from '@/i18n'
+import { LOCALES, type Locale, loadDictionary, translator } from '@/i18n'
 import { fieldHolder } from './holder'
 
 export const appStore = fieldHolder({
@@ -42,6 +42,13 @@ function localeOf(device: string): Locale {
 }
 
 const PATIENCE_MS = 5000
+const PAUSE_MS = 300
+
+/** A browser that has lost the texts on their way fetches them again: without them the app would speak Chinese. */
+async function fetchTexts(locale: Locale, end: number) {
+  while (!(await loadDictionary(locale)) && LOCALES.includes(locale) && Date.now() < end)
+    await new Promise(done => setTimeout(done, PAUSE_MS))
+}
 
 /** The first choice of language: the stored one, else the device's. Texts that don't come never hold the start. */
 export async function startLanguage() {
@@ -52,7 +59,7 @@ export async function startLanguage() {
   const patience = new Promise(done => {
     timer = setTimeout(done, PATIENCE_MS)
   })
-  await Promise.race([loadDictionary(locale), patience])
+  await Promise.race([fetchTexts(locale, Date.now() + PATIENCE_MS), patience])
   clearTimeout(timer)
   if (isLatest()) apply(locale)
 }
