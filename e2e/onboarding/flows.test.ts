@@ -35,6 +35,7 @@ async function showPassport(page: Page, submit: Submit, country?: string) {
 /** Up to the question whether the broker wants a live account too. */
 async function reachBrokersChoice(page: Page) {
   await seeStep(page, 'commission')
+  await page.getByText('FX', { exact: true }).waitFor() // the plan moves the button
   await last(page, 'Next').click()
   await page.getByRole('checkbox', { name: 'I accept the Terms of Service.' }).click()
   await last(page, 'Next').click()
