@@ -126,6 +126,18 @@ browserTest('a corrected password is typed where the wrong one was', {}, async (
 })
 
 browserTest(
+  'a form that is not complete tells what is missing, and leads the keyboard there',
+  { user: 'alice@korvel.test' },
+  async ({ page }) => {
+    await page.getByRole('tab', { name: 'Home' }).waitFor()
+    await page.evaluate(() => openScreen('BIND_CREDIT_CARD'))
+    await byKeyboard.press(button(page, 'Submit'))
+    await page.getByRole('status').getByText('Account: Please input').waitFor({ state: 'attached' })
+    assert.match((await page.evaluate(() => document.activeElement?.ariaLabel)) ?? '', /^Bank Location/)
+  },
+)
+
+browserTest(
   'with fonts at 200 % the whole lot stands between the buttons that trade it',
   { user: 'alice@korvel.test', stored: { ...stored, TRADE_MODE: 'SINGLE_CLICK' }, hasLargeFonts: true },
   async ({ page }) => {

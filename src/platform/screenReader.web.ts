@@ -43,3 +43,12 @@ export function readFrom(view: unknown) {
   }
   return () => {}
 }
+
+/** To the field that keeps a form from being sent: it takes the focus, and is told with what is wrong. */
+export function leadTo(place: unknown) {
+  if (typeof HTMLElement === 'undefined' || !(place instanceof HTMLElement)) return
+  const controls = [...place.querySelectorAll<HTMLElement>('input, textarea, button, [tabindex]')]
+  const first =
+    place.querySelector<HTMLElement>('[aria-invalid=true]') ?? controls.find(({ tabIndex }) => tabIndex >= 0)
+  first?.focus({ preventScroll: true })
+}

@@ -3,7 +3,7 @@ import { colors, flex } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, useAppTheme } from '@/ui'
+import { Button, CustomText, useAppTheme, useHasLargeFonts } from '@/ui'
 
 const targets = [
   { route: SCREENS.IB_OPEN_LINK, title: 'ibHome.ibLink', icon: 'tree', isLink: true },
@@ -15,11 +15,16 @@ const targets = [
 /** The ways to the two link builders and the two searches. */
 export function IBHomeQuickAccess() {
   const { isDark, appTheme } = useAppTheme()
+  const isLarge = useHasLargeFonts()
   const { navigate } = useAppNavigation()
   return (
     <View style={styles.grid}>
       {targets.map(({ route, title, icon, isLink }) => (
-        <Button key={route} onPress={() => navigate(route)} style={[styles.button, appTheme.cardBgColor]}>
+        <Button
+          key={route}
+          onPress={() => navigate(route)}
+          style={[styles.button, isLarge && styles.whole, appTheme.cardBgColor]}
+        >
           <View style={[styles.disc, { backgroundColor: isDark ? '#4A2C2F' : '#FFE9EB' }]}>
             <Icon name={icon} size={20} color={colors.ibModeBtnPrimaryColor} />
           </View>
@@ -40,6 +45,7 @@ export function IBHomeQuickAccess() {
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   button: { ...flex.row, flexGrow: 1, flexBasis: '40%', gap: 8, minHeight: 64, padding: 10, borderRadius: 8 },
+  whole: { flexBasis: '100%' },
   disc: { ...flex.center, width: 34, height: 34, borderRadius: 17 },
   title: { flex: 1, marginRight: 4, lineHeight: 16 },
   badge: {

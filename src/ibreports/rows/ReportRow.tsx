@@ -1,7 +1,7 @@
 import { useCallback, useReducer } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { labelled } from '@/i18n'
-import { CustomText, DetailLine, ExpandableRow, useAppTheme } from '@/ui'
+import { CustomText, DetailLine, ExpandableRow, useAppTheme, useHasLargeFonts } from '@/ui'
 import type { RowProps } from './RowList'
 
 export type Detail = readonly [label: string, value: string]
@@ -56,6 +56,7 @@ export function ReportRow({ data, isFirstItem, isLastItem, paired, details, ...h
 }
 
 function Head({ title, subtitle, isSubtitleBold, time, amount }: Omit<Props, keyof RowProps<object> | 'details'>) {
+  const lineStyle = [styles.line, useHasLargeFonts() && styles.wraps]
   const first = (
     <CustomText bold tone="core" size="sm" style={styles.start}>
       {title}
@@ -80,11 +81,11 @@ function Head({ title, subtitle, isSubtitleBold, time, amount }: Omit<Props, key
   if (second && moment)
     return (
       <View style={styles.left}>
-        <View style={styles.line}>
+        <View style={lineStyle}>
           {first}
           {moment}
         </View>
-        <View style={styles.line}>
+        <View style={lineStyle}>
           {second}
           {figure}
         </View>
@@ -113,6 +114,7 @@ const styles = StyleSheet.create({
   closing: { paddingBottom: 8 },
   left: { flex: 1, gap: 2 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 6 },
+  wraps: { flexWrap: 'wrap', rowGap: 0 },
   start: { flexShrink: 1 },
   right: { alignItems: 'flex-end', gap: 2 },
   time: { flexShrink: 0, fontSize: 11, lineHeight: 18, textAlign: 'right' },

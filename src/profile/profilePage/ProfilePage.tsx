@@ -89,5 +89,5 @@ const styles = StyleSheet.create({
   buttons: { marginLeft: 'auto', paddingRight: margin.xxs },
   body: { paddingTop: margin.xs },
   guest: { ...flex.row, gap: 12, paddingVertical: 20 },
-  guestText: { flex: 1 },
+  guestText: { flex: 1, minWidth: 0 },
 })

@@ -9,7 +9,7 @@ import { Spinner } from '../Spinner'
 import { useAppTheme } from '../theme'
 import { useRouteName } from '../useRouteName'
 import { digitsOf } from './MobileNumberSelector'
-import { afterSubmit } from './TextField'
+import { leavesOnEnter } from './TextField'
 import { useCodeRequest } from './useCountdown'
 
 type Props = {
@@ -63,7 +63,7 @@ export function OtpSession({ onCodeChanged, onSubmit, onPressReceiveOtp }: Props
           onChangeText={change}
           editable={!isLocked}
           onSubmitEditing={onSubmit}
-          {...afterSubmit}
+          blurOnSubmit={leavesOnEnter}
           onFocus={() => setActive(true)}
           onBlur={() => setActive(false)}
           accessibilityLabel={translator.t('otp.inputOtp')}

@@ -1,5 +1,5 @@
 import { type Ref, useContext } from 'react'
-import { Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native'
+import { Keyboard, Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native'
 import { colors, fontSize } from '@/core/palette'
 import { useApp } from '@/core/state'
 import { faceStyle } from '../CustomText'
@@ -8,8 +8,8 @@ import { useIsLocked } from '../lock'
 import { useAppTheme } from '../theme'
 import { MessageContext } from './FieldMessage'
 
-/** At a keyboard, whoever submits a wrong value with Enter goes on typing; a phone's keyboard leaves the screen free. */
-export const afterSubmit = { blurOnSubmit: Platform.OS === 'web' ? false : undefined }
+/** At a computer the user goes on typing after Enter; a phone's keyboard leaves the screen free. */
+export const leavesOnEnter = Platform.OS !== 'web'
 
 type Props = TextInputProps & { isMontserrat?: boolean; bold?: boolean; ref?: Ref<TextInput> }
 
@@ -28,7 +28,7 @@ export function TextField({ isMontserrat, bold, style, ...rest }: Props) {
       selectionColor={colors.primaryColor}
       keyboardAppearance={isDark ? 'dark' : 'light'}
       accessibilityLabel={rest.placeholder}
-      {...(rest.onSubmitEditing && afterSubmit)}
+      {...(!leavesOnEnter && !rest.multiline && { blurOnSubmit: false, onSubmitEditing: Keyboard.dismiss })}
       {...wrong}
       {...rest}
       editable={rest.editable !== false && !isLocked}

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import type { ScrollView, View } from 'react-native'
+import { leadTo } from '@/platform/screenReader'
 
 /** Missing from React Native's types. */
 type WithContent = ScrollView & { getInnerViewRef(): View | null }
@@ -18,14 +19,15 @@ export function usePageScroll<Place = string>() {
     }
     return {
       placeRef: (place: Place) => (view: View | null) => void places.set(place, view),
-      /** Brings the place to the top, with some room above it. */
+      /** Brings the place to the top, with some room above it, and keyboards and screen readers into it. */
       scrollToPlace: (place: Place, room = 12) =>
         soon(page => {
           const content = page.getInnerViewRef()
-          if (content) places.get(place)?.measureLayout(content, (_, y) => page.scrollTo({ y: Math.max(0, y - room) }))
+          const view = places.get(place)
+          if (content) view?.measureLayout(content, (_, y) => page.scrollTo({ y: Math.max(0, y - room) }))
+          leadTo(view)
         }),
       scrollToOffset: (y: number, animated = true) => soon(page => page.scrollTo({ y, animated })),
-      scrollToEnd: () => soon(page => page.scrollToEnd()),
     }
   })
   return { scrollRef, ...moves }

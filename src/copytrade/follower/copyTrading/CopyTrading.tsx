@@ -72,6 +72,7 @@ function CopyTradingChildren() {
           />
         </View>
         <View style={styles.below}>
+          {!ranking.name && !!typed && <Suggestions names={names} typed={typed} onChoose={chooseName} />}
           {ranking.name ? (
             <Keyword name={ranking.name} onClear={ranking.clearName} />
           ) : (
@@ -84,7 +85,6 @@ function CopyTradingChildren() {
             {ranking.isLoading && <LoadingText />}
             {ranking.hasFailed && !ranking.isLoading && !ranking.rows.length && <LoadFailed onRetry={pull} />}
           </View>
-          {!ranking.name && !!typed && <Suggestions names={names} typed={typed} onChoose={chooseName} />}
         </View>
       </ScrollView>
     </Page>

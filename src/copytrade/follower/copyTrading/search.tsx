@@ -6,7 +6,7 @@ import { Button, CustomText, useAppTheme, useRouteName } from '@/ui'
 
 type Props = { names: string[]; typed: string; onChoose: (name: string) => unknown }
 
-/** The names that hold the typed text, over what stands below the search box. */
+/** The names that hold the typed text, over what stands below the search box; for the keyboard they come first. */
 export function Suggestions({ names, typed, onChoose }: Props) {
   const { appTheme } = useAppTheme()
   const screenName = useRouteName()
@@ -64,6 +64,7 @@ export function Keyword({ name, onClear }: { name: string; onClear: () => unknow
 const styles = StyleSheet.create({
   box: {
     position: 'absolute',
+    zIndex: 1,
     top: 0,
     left: 16,
     right: 16,

@@ -21,7 +21,7 @@ export function CopyTradingSetting({ route }: ScreenProps<'COPY_TRADING_SETTING'
   const { provider, offer } = route.params
   const { navigate } = useAppNavigation()
   const login = useAccountStage(s => s.selectedAccountCode) ?? ''
-  const { scrollRef, placeRef, scrollToPlace, scrollToEnd } = usePageScroll<'strategy'>()
+  const { scrollRef, placeRef, scrollToPlace } = usePageScroll<'strategy' | 'terms'>()
   const [followedType, setFollowedType] = useState<string>(CopyTradeStrategyType.MULTIPLY)
   const [volume, setVolume] = useState(FIRST_VOLUME)
   const [direction, setDirection] = useState<string>(CopyTradeStrategyDirection.DIRECT)
@@ -39,7 +39,7 @@ export function CopyTradingSetting({ route }: ScreenProps<'COPY_TRADING_SETTING'
     Keyboard.dismiss()
     setRefused(!isAboveZero(volume))
     if (!isAboveZero(volume)) return scrollToPlace('strategy')
-    if (!isAccepted) return scrollToEnd()
+    if (!isAccepted) return scrollToPlace('terms')
     navigate(SCREENS.COPY_TRADING_SETTING_CONFIRM, { provider, offer, strategy: { followedType, volume, direction } })
   }
   const footer = (
@@ -72,7 +72,9 @@ export function CopyTradingSetting({ route }: ScreenProps<'COPY_TRADING_SETTING'
             />
           </Card>
         </View>
-        <Terms isAccepted={isAccepted} setAccepted={setAccepted} onRead={() => setShowTnc(true)} />
+        <View ref={placeRef('terms')} collapsable={false}>
+          <Terms isAccepted={isAccepted} setAccepted={setAccepted} onRead={() => setShowTnc(true)} />
+        </View>
       </View>
       <CopyTradingSettingTnc showTnc={showTnc} setShowTnc={setShowTnc} onAccept={() => setAccepted(true)} />
     </Page>
