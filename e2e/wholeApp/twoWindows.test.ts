@@ -39,11 +39,13 @@ browserTest('who logs out and in, does so in every window', { user }, async ({ p
   await button(page, 'Login').waitFor()
   assert.equal(await page.getByText(user).count(), 0)
 
+  await openLogin(page)
   await openLogin(other)
   await typeContact(other, 'kenji@korvel.test')
   await typePassword(other, (await logInsOf(sandbox)).password)
   await logInButton(other).click()
   await seeProfile(other)
+  await page.waitForFunction(() => openScreens().join() === 'MAIN') // the form has nothing to ask any more
   await openProfile(page)
   await shown(page, '210021').waitFor()
 

@@ -1,5 +1,6 @@
 import { loginApi } from '@/core/api/useLogin'
 import { isLoginExpired, tellExpiry } from '@/core/http/httpRequest'
+import { reset, rootNavigationRef, SCREENS } from '@/core/routes'
 import { accountStageStore, authStore } from '@/core/state'
 import { endLogin, keepingLogin, renewing, thisLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, readStored, type Stored } from '@/core/storage'
@@ -24,9 +25,10 @@ export async function startAccount(isRepeat = false) {
   if (!stored.accessToken || !stored.refreshToken) return startGuest()
 
   const { refreshToken } = authStore.getState()
-  if (!refreshToken)
+  if (!refreshToken) {
     endLogin() // the guest's session
-  else if (refreshToken !== stored.refreshToken) dropUser() // another user has logged in in another browser window
+    if (isLoginOpen()) reset()
+  } else if (refreshToken !== stored.refreshToken) dropUser() // another user has logged in in another browser window
   const holds = thisLogin()
   const counts = () => isLatest() && holds()
   const { accessToken, isAnswered } = await renewing(renew(stored, counts))
@@ -37,6 +39,9 @@ export async function startAccount(isRepeat = false) {
   // The old token may expire before the user does anything, which would log the user out for no reason.
   if (!isAnswered && counts()) tryLater(() => startAccount(true))
 }
+
+const isLoginOpen = () =>
+  rootNavigationRef.isReady() && rootNavigationRef.getRootState()?.routes.some(({ name }) => name === SCREENS.AUTH)
 
 /** An unreadable storage isn't an empty one: the tokens in memory are used instead, if there are any. */
 async function readTokens() {
