@@ -232,6 +232,22 @@ test('what the books show is done, though its answer stays away; anything else i
   expect(told).toEqual([{ msgId: 'R05', rtnCode: 3128 }])
 })
 
+test('a refusal is that of the order which the books never show, though the other one gets no answer', async () => {
+  await logIn()
+  const told: unknown[] = []
+  const end = onReply(({ msgId }) => told.push(msgId))
+  const results = [buy('EUR'), buy('GBP')]
+  gateway.push(opened(9, 'GBP'))
+  gateway.push(no('R06'))
+  await pass(30_100)
+  end()
+  expect(await Promise.all(results)).toEqual([
+    { kind: 'refused', rtnCode: 1007 },
+    { kind: 'done', orderId: 9 },
+  ])
+  expect(told).toEqual(['R06'])
+})
+
 test.each([
   { why: 'nobody can read its answer', happens: () => gateway.sockets()[0]?.write('/queue/notification', '{') },
   { why: 'the gateway has had none itself', happens: () => gateway.push(no('R06', 3128)) },

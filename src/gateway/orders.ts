@@ -215,6 +215,13 @@ const allowRest = (order: Sent) =>
 function giveUp(order: Sent) {
   clearTimeout(order.overdue)
   const { ticket, isAnswered } = order
+  const refusal = ticket === undefined && open.find(answer => isLeftFor(order, answer))
+  if (refusal) {
+    open = open.filter(answer => answer !== refusal)
+    order.isAnswered = true
+    finish(order, { kind: 'refused', rtnCode: refusal.reply.rtnCode ?? 0 })
+    return match()
+  }
   if (ticket !== undefined) {
     order.isAnswered = true
     finish(order, { kind: 'done', orderId: ticket })
@@ -246,6 +253,12 @@ const isNew = ({ fields }: Sent) => fields.orderId === undefined
 
 const isRefusal = ({ reply }: Answer) => !!reply.rtnCode
 const candidates = ({ asked }: Answer) => asked.filter(order => !order.isAnswered)
+
+/** Of the requests that the refusal may belong to, the books show all but this one: so it is this one's. */
+const isLeftFor = (order: Sent, answer: Answer) =>
+  isRefusal(answer) &&
+  candidates(answer).includes(order) &&
+  candidates(answer).every(other => other === order || other.ticket !== undefined)
 
 /** Whose answer it is; nothing while that can't be told. */
 function ownerOf(answer: Answer) {
