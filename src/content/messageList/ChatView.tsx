@@ -2,8 +2,7 @@ import { memo, type RefObject, useCallback, useEffect, useRef } from 'react'
 import { FlatList, type ListRenderItem, StyleSheet, View } from 'react-native'
 import { flex, margin } from '@/core/palette'
 import { labelled, translator } from '@/i18n'
-import { announce } from '@/platform/screenReader'
-import { Spinner } from '@/ui'
+import { Spinner, useTell } from '@/ui'
 import { Bubble } from './Bubble'
 import { Composer } from './Composer'
 import type { ChatItem } from './chatItems'
@@ -63,14 +62,15 @@ const keepPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: 80 }
 /** Tells screen readers of each message that comes from the other while the conversation is open. */
 function useTold(ownId: number, other: string, { messages, hasLoaded }: History) {
   const newest = useRef<number>(undefined)
+  const tell = useTell()
   useEffect(() => {
     if (!hasLoaded) return
     const told = newest.current
     newest.current = Math.max(told ?? 0, ...messages.map(({ id }) => id))
     if (told === undefined) return
     const news = messages.filter(({ id, user }) => id > told && user.id !== ownId)
-    for (const { text } of news.reverse()) announce(labelled(other, text || translator.t('message.attachment')))
-  }, [hasLoaded, messages, ownId, other])
+    for (const { text } of news.reverse()) tell(labelled(other, text || translator.t('message.attachment')))
+  }, [hasLoaded, messages, ownId, other, tell])
 }
 
 type BubblesProps = History & Names & { ownId: number; list: RefObject<FlatList<ChatItem> | null> }
