@@ -53,3 +53,19 @@ browserTest('texts that get lost on their way are fetched again', {}, async ({ p
   await page.reload()
   await page.getByRole('tab', { name: 'Home' }).waitFor()
 })
+
+browserTest(
+  'what gets no answer at the start comes later by itself: the announcement, the crypto wallets',
+  { user: 'kenji@korvel.test' },
+  async ({ page, sandbox }) => {
+    const calls = ['GET /app/app-api/app/vr', 'GET /app/app-api/content/announcements']
+    const announcement = page.getByText('Higher margins before the US interest-rate decision')
+    await announcement.waitFor()
+    for (const call of calls) await sandbox.fault({ call, kind: 'lose' })
+    await page.reload()
+    await page.getByRole('tab', { name: 'Home' }).waitFor()
+    await announcement.waitFor()
+    await page.evaluate(() => openScreen('BANK_INFO_LIST'))
+    await page.getByText('Crypto Wallet').first().waitFor()
+  },
+)

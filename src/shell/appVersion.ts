@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react'
 import { Linking, Platform } from 'react-native'
 import { config } from '@/core/config'
 import { httpRequest } from '@/core/http/httpRequest'
+import { untilAnswered } from '@/core/http/untilAnswered'
 import { domainStore, systemContextStore } from '@/core/state'
 import { isRecord, isText } from '@/core/util/is'
 import { translator } from '@/i18n'
@@ -78,22 +79,29 @@ const isUnderReview = ({ latestAppVer: latest }: VersionReply) =>
 
 const isSkipped = config.LOCAL_TEST_SKIP_APP_UPDATE === '1'
 
-/** The check at the start: whether an update is forced, and nothing while that isn't known. */
+/**
+ * The check at the start: whether an update is forced, and nothing while that isn't known. Without an answer the app goes
+ * on, and asks again for what depends on it, such as the crypto wallets; an update then waits for the next start.
+ */
 export function useAppVersion() {
   const [forceUpdate, setForceUpdate] = useState(isSkipped ? false : undefined)
   useEffect(() => {
     if (isSkipped) return
     let isLeft = false
-    checkAppVersion().then(reply => {
-      if (isLeft) return
-      setForceUpdate(!!reply?.force)
-      if (!reply) return
-      if (config.env === 'prod') systemContextStore.getState().setKvfr(isUnderReview(reply))
-      if (reply.force) showForceUpdateAlert(reply)
-      else if (reply.recommend) showRecommendUpdateAlert(reply)
+    const end = untilAnswered(async isRepeat => {
+      const reply = await checkAppVersion()
+      if (isLeft) return { kind: 'unsent' }
+      if (reply && config.env === 'prod') systemContextStore.getState().setKvfr(isUnderReview(reply))
+      if (!isRepeat) {
+        setForceUpdate(!!reply?.force)
+        if (reply?.force) showForceUpdateAlert(reply)
+        else if (reply?.recommend) showRecommendUpdateAlert(reply)
+      }
+      return { kind: reply ? 'done' : 'lost' }
     })
     return () => {
       isLeft = true
+      end()
     }
   }, [])
   return { forceUpdate }

@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { contents } from '@/core/api/useContents'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { beginChain } from '@/core/http/chain'
+import { untilAnswered } from '@/core/http/untilAnswered'
 import { accountStageStore, appStore, systemContextStore, useAccountStage, useAuth, useSystem } from '@/core/state'
 import { getApiLangMapper } from '@/core/util/locale'
 
@@ -41,8 +42,6 @@ function readSettings(member: Member, hiddenAlert: boolean) {
   })
 }
 
-const RETRY_MS = 10_000
-
 /**
  * Registers the client's settings at each log-in and whenever the token or the push id changes. Without an answer it
  * tries again: until then notices neither reach this phone nor lead anywhere.
@@ -56,16 +55,6 @@ export function useMemberRegistration() {
     if (!accessToken) return
     const companyId = String(accountStageStore.getState().clientInfo?.companyId ?? '')
     const member = { memberId: String(clientId), companyId, accessToken }
-    let timer: ReturnType<typeof setTimeout> | undefined
-    let isOver = false
-    const run = async (isRepeat: boolean) => {
-      const { kind } = await register(member, pushToken, isRepeat)
-      if (!isOver && (kind === 'lost' || kind === 'unsent')) timer = setTimeout(run, RETRY_MS, true)
-    }
-    run(false)
-    return () => {
-      isOver = true
-      clearTimeout(timer)
-    }
+    return untilAnswered(isRepeat => register(member, pushToken, isRepeat))
   }, [accessToken, pushToken, clientId])
 }
