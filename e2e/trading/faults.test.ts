@@ -39,10 +39,17 @@ type Told = { text: string; at: number }
 const isToldOfNone = (told: Told[]) => told.some(({ text }) => hasNotLeft(text) || text === unanswered)
 
 /** What the user did at one time, and what the app told from then on. */
-type Turn = { from: number; presses: Press[]; told: Told[] }
+type Turn = { from: number; presses: Press[]; told: Told[]; isPressedAgain?: boolean }
 
+/** An order that was told as timed out and is done even so, by its name: "EURUSD 0.38: Order placed successfully." */
+const lateSuccess = /^(\S+ [\d.]+|#\d+): .* successful(?:ly)?\.$/
+const namesOf = ({ request: { symbol, roundLot, orderId } }: Sent) => [
+  `${String(symbol).replace('-', '')} ${roundLot}`,
+  `#${orderId}`,
+]
 /** What the app says of orders; a success that nobody has asked for counts as well. */
-const isAnswer = ({ text }: Told) => text === unanswered || isRefusal(text) || / successful(ly)?\.$/.test(text)
+const isAnswer = ({ text }: Told) =>
+  text === unanswered || isRefusal(text) || (/ successful(ly)?\.$/.test(text) && !lateSuccess.test(text))
 const toldSince = ({ page }: Trading, from: number) =>
   page.evaluate(since => alerts.filter(({ at }) => at >= since), from)
 const answersSince = async (trading: Trading, from: number) => (await toldSince(trading, from)).filter(isAnswer)
@@ -75,7 +82,10 @@ async function place(trading: Trading, dice: Dice, chosen: Place[], lots: number
       const sent = await sentSince(trading, turn.from)
       return sent.length === turn.presses.length || (await toldSince(trading, turn.from)).length > 0 || undefined
     })
-    if (dice.chance(0.5) && !(await answersSince(trading, turn.from)).length) await pressAgain(trading, press)
+    if (dice.chance(0.5) && !(await answersSince(trading, turn.from)).length) {
+      turn.isPressedAgain = true
+      await pressAgain(trading, press)
+    }
   }
   await strikes
   // Nobody waits for an order that hasn't left: the check of the market may have taken a moment.
@@ -109,7 +119,7 @@ async function placeAmid(kinds: Trouble[], trading: Trading, dice: Dice, lots: n
 }
 
 /** Compares what was pressed and told in a turn with what has reached the broker. */
-function checkTurn({ presses, told }: Turn, sent: Sent[]) {
+function checkTurn({ presses, told, isPressedAgain }: Turn, sent: Sent[]) {
   const answers = told.filter(isAnswer)
   const texts = answers.map(({ text }) => text)
   const story = `${JSON.stringify({ presses: presses.map(({ kind, fields }) => ({ kind, fields })), sent, texts }, null, 1)}`
@@ -124,10 +134,12 @@ function checkTurn({ presses, told }: Turn, sent: Sent[]) {
         Object.entries(fields).every(([name, value]) => Reflect.get(request, name) === value),
     )
     assert.ok(press >= 0, `sent without a press: ${story}`)
-    const [{ success }] = open.splice(press, 1) as [Press]
-    if (isTurnedAway(each)) assert.ok(isToldOfNone(told), `turned away without a word: ${story}`)
-    else if (outcome?.rtnCode) refused += 1
-    else done.push(success)
+    const [taken] = open.splice(press, 1) as [Press]
+    if (isTurnedAway(each)) {
+      assert.ok(isToldOfNone(told), `turned away without a word: ${story}`)
+      if (isPressedAgain) open.push(taken)
+    } else if (outcome?.rtnCode) refused += 1
+    else done.push(taken.success)
   }
   const isUnsure = texts.includes(unanswered)
   for (const text of new Set([...texts.filter(each => / successful/.test(each)), ...done])) {
@@ -151,6 +163,11 @@ async function checkOrders(trading: Trading, turns: Turn[]) {
   const sentIn = (i: number) => {
     const [from, end] = [turns[i]?.from ?? 0, turns[i + 1]?.from ?? Number.POSITIVE_INFINITY]
     return log.filter(({ at }) => at >= from && at < end)
+  }
+  for (const { text, at } of turns.flatMap(({ told }) => told)) {
+    const [, name] = lateSuccess.exec(text) ?? []
+    const isDone = log.some(each => each.at < at && !each.outcome?.rtnCode && namesOf(each).includes(String(name)))
+    assert.ok(!name || isDone, `told late, but not done: "${text}"`)
   }
   const silent = turns.reduce((sum, turn, i) => sum + checkTurn(turn, sentIn(i)), 0)
   // The prices may go in the moment of the press, and with them the button.

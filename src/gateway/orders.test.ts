@@ -283,10 +283,10 @@ test('after a lost order the next one about the same thing waits for a new conne
 })
 
 test.each([
-  { what: 'opened', send: () => buy('EUR'), shows: opened(9, 'EUR'), told: 'Order placed successfully.' },
-  { what: 'closed', send: () => close(1), shows: gone(1), told: 'Position closed successfully.' },
-  { what: 'changed', send: () => change(1, 5), shows: changed(1, 5), told: 'Modification successful.' },
-  { what: 'deleted', send: () => remove(3), shows: gone(3), told: 'Deletion successful.' },
+  { what: 'opened', send: () => buy('EUR'), shows: opened(9, 'EUR'), told: 'EUR 1: Order placed successfully.' },
+  { what: 'closed', send: () => close(1), shows: gone(1), told: 'JPY 1: Position closed successfully.' },
+  { what: 'changed', send: () => change(1, 5), shows: changed(1, 5), told: '#1: Modification successful.' },
+  { what: 'deleted', send: () => remove(3), shows: gone(3), told: '#3: Deletion successful.' },
   {
     what: 'opened by another device, much later,',
     afterMs: 120_000,

@@ -3,7 +3,7 @@
 // is, the account's books do: the stores of open positions and pending orders.
 import { gatewayLinkStore } from '@/core/state'
 import { holder } from '@/core/state/holder'
-import { type KeyIn, translator } from '@/i18n'
+import { type KeyIn, labelled, translator } from '@/i18n'
 import { isReady, replaceConnection, send } from './connection'
 import {
   type AddOrderFields,
@@ -91,11 +91,17 @@ const shownBy: { [Kind in OrderKind]: (fields: OrderFields[Kind], change: Change
       : undefined,
 }
 
-/** What the user reads when it is done after all. The screens tell what is done in time. */
-const successOf: { [Kind in OrderKind]: (fields: OrderFields[Kind]) => KeyIn<'tradeMessage.success'> } = {
-  add: ({ orderId }) => (orderId === undefined ? 'addOrder' : 'closPosition'),
-  update: () => 'updateOrder',
-  cancel: () => 'deleteOrder',
+const told = (what: string, success: KeyIn<'tradeMessage.success'>) =>
+  labelled(what, translator.t(`tradeMessage.success.${success}`))
+/**
+ * What the user reads when it is done after all. It names the order: by now the next one may be on the screen. The screens
+ * tell what is done in time.
+ */
+const lateSuccess: { [Kind in OrderKind]: (fields: OrderFields[Kind]) => string } = {
+  add: ({ symbol, roundLot, orderId }) =>
+    told(`${symbol.replace('-', '')} ${roundLot}`, orderId === undefined ? 'addOrder' : 'closPosition'),
+  update: ({ orderId }) => told(`#${orderId}`, 'updateOrder'),
+  cancel: ({ orderId }) => told(`#${orderId}`, 'deleteOrder'),
 }
 
 // --- The queue -----------------------------------------------------------------------------------------------------
@@ -119,7 +125,7 @@ type Sent = {
   /** Under which the books show that it was carried out. */
   ticket?: number
   look: (now: Books, isTaken: Change['isTaken']) => number | undefined
-  success: () => KeyIn<'tradeMessage.success'>
+  lateSuccess: () => string
 }
 /** Oldest first. Those that are settled stay a while, so that what came of them isn't taken for another's result. */
 let sent: Sent[] = []
@@ -175,7 +181,7 @@ export function sendOrder<Kind extends OrderKind>(kind: Kind, account: string, f
       sentAt: Date.now(),
       tell,
       look: (now, isTaken) => before && shownBy[kind](fields, { before, now, isTaken }),
-      success: () => successOf[kind](fields),
+      lateSuccess: () => lateSuccess[kind](fields),
     }
     sent = [...sent.filter(other => isPending(other) || other.sentAt > Date.now() - 2 * ANSWER_MS), order]
     allow(order, ANSWER_MS)
@@ -197,10 +203,7 @@ function tellLate(order: Sent) {
   const isNewest = !sent.some(other => other.subject === order.subject && other.sentAt > order.sentAt)
   if (!order.lostAt || order.lostAt < Date.now() - LATE_MS || !isNewest) return
   order.lostAt = undefined
-  showTradingToast({
-    type: 'SUCCESS',
-    props: { msgId: translator.t(`tradeMessage.success.${order.success()}`) },
-  })
+  showTradingToast({ type: 'SUCCESS', props: { msgId: order.lateSuccess() } })
 }
 
 /** After so many milliseconds no answer is awaited any more, but not while nobody looks at the app. */
