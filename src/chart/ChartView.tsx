@@ -53,7 +53,13 @@ function OnePage({ page, unit, precision, onTouchAbove, onRestart, ...rest }: Pr
   return (
     <View style={styles.row}>
       <View style={styles.page}>
-        <WebPage ref={page} html={html} onMessage={receive} onRestart={onRestart} />
+        <WebPage
+          ref={page}
+          html={html}
+          label={translator.t('tradeDetail.chart')}
+          onMessage={receive}
+          onRestart={onRestart}
+        />
       </View>
       {rest.isLandscapeModeOn && <LineTools {...lines} />}
       {rest.isLandscapeModeOn && <LineEditor {...lines} />}

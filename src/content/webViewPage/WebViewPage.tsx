@@ -25,9 +25,9 @@ export function WebViewPage({ route }: ScreenProps<'WEBVIEW_PAGE'>) {
       {!!(url || content) && (
         <View style={styles.paper}>
           {url ? (
-            <WebPage isPrivate url={url} renderFailure={retry => <PageFailed onRetry={retry} />} />
+            <WebPage isPrivate url={url} label={title} renderFailure={retry => <PageFailed onRetry={retry} />} />
           ) : (
-            <WebPage html={documentOf(content ?? '')} />
+            <WebPage html={documentOf(content ?? '')} label={title} />
           )}
         </View>
       )}
