@@ -921,3 +921,20 @@ test.each([
   await start()
   expect(accountStageStore.getState().accountStage).toMatchObject(stage)
 })
+
+test.each([APPLICATIONS, REGISTRATION])(
+  'an applicant under review is known as such once %s is answered',
+  async lost => {
+    const answers = {
+      [APPLICATIONS]: backEnd.data([{ id: 7, appType: 'acc-reg', status: 'Checked' }]),
+      [REGISTRATION]: backEnd.data({ id: 7, statusStr: 'CHECKED' }),
+    }
+    for (const [call, answer] of Object.entries(answers))
+      backEnd.on(call, ...(call === lost ? (['no answer', 'no answer'] as const) : []), answer)
+    await start()
+    expect(accountStageStore.getState().accountStage.statusId).toBe(0)
+    await pass(25_000)
+    expect(accountStageStore.getState().accountStage.statusId).toBe(4)
+    expect(backEnd.calls(OVERVIEW)).toHaveLength(1)
+  },
+)

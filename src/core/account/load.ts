@@ -76,7 +76,7 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
   ])
   if (!counts()) return 'loaded'
   const user = answer.kind === 'done' ? answer.data : undefined
-  const [client] = await Promise.all([
+  const [client, stage] = await Promise.all([
     user && readClientInfo(load, user),
     readOpenApplication(load, applications),
     user && overview.demoAccounts?.length === 0 && makeDemoAccount(load, user),
@@ -84,7 +84,15 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
   ])
   if (!counts()) return 'loaded'
   askForGateway()
+  if (!isAnswered(stage)) tryLater(() => readStageAgain(load))
   return isAnswered(answer) && (!client || isAnswered(client)) ? 'loaded' : 'unanswered'
+}
+
+/** Until it is known, an applicant under review would be told that his application is incomplete. */
+async function readStageAgain(load: Load) {
+  const quiet = { ...load, isRepeat: true }
+  const stage = await readOpenApplication(quiet, await readApplications(quiet))
+  if (load.counts() && !isAnswered(stage)) tryLater(() => readStageAgain(load))
 }
 
 /** The gateway connects only once the user is known. A connection that is already this user's and account's stays. */

@@ -15,6 +15,7 @@ import {
 import { backEndUrl } from '@/core/http/base'
 import { errorLog } from '@/core/http/errorLog'
 import { httpRequest } from '@/core/http/httpRequest'
+import type { Outcome } from '@/core/http/operation'
 import { accountStageStore, authStore } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { toast } from '@/core/toast'
@@ -42,10 +43,8 @@ export function logOutSoon({ counts }: Load) {
   }, 1000)
 }
 
-export async function readApplications({ accessToken, isRepeat: hiddenAlert }: Load) {
-  const found = await accountRegisterApi.getAccountClient({ accessToken, hiddenAlert })
-  return found.kind === 'done' ? found.data : []
-}
+export const readApplications = ({ accessToken, isRepeat: hiddenAlert }: Load) =>
+  accountRegisterApi.getAccountClient({ accessToken, hiddenAlert })
 
 export async function readUser(load: Load, login: LoginIdentity | undefined) {
   const { accessToken, isRepeat: hiddenAlert, counts } = load
@@ -70,12 +69,13 @@ const openStatuses: string[] = [
   ApplicationClientStatus.SYSTEM,
 ]
 
-export async function readOpenApplication({ accessToken, counts }: Load, applications: ApplicationEntry[]) {
-  const open = applications.find(
+export async function readOpenApplication({ accessToken, counts }: Load, found: Outcome<ApplicationEntry[]>) {
+  if (found.kind !== 'done') return found
+  const open = found.data.find(
     ({ appType, status }) => appType === ApplicationClientAppType.ACC_REG && !!status && openStatuses.includes(status),
   )
-  if (!open) return
-  await accountRegisterApi.getAccountRegister({
+  if (!open) return found
+  return accountRegisterApi.getAccountRegister({
     id: open.id,
     accessToken,
     successAction: registration => {
