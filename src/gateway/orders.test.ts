@@ -3,6 +3,7 @@ import { isOrderOut, type OrderResult, sendOrder } from './orders'
 import { type AddOrderFields, type GatewayMessage, type OrderKind, orderKinds, type TradeOrder } from './protocol'
 import { onReply } from './replies'
 import { tradingToastStore } from './tradingToast'
+import { watchErrors } from './watchErrors'
 
 const position = (orderId: number, symbol: string, given = {}) =>
   ({
@@ -261,6 +262,22 @@ test.each([
   await pass(2100)
   expect(isOrderOut('add', { symbol: 'EUR' })).toBe(false)
   expect(await order).toEqual({ kind: 'done', orderId: 9 })
+})
+
+test.each([
+  { shows: [opened(9, 'EUR')], told: '' },
+  { shows: [], told: 3128 },
+])('without an answer to the gateway itself, the books decide whether "$told" is told', async ({ shows, told }) => {
+  await logIn()
+  const end = watchErrors()
+  buy('EUR')
+  gateway.push(no('R06', 3128))
+  await pass(10)
+  expect(tradingToastStore.getState().msgId).toBe('')
+  for (const each of shows) gateway.push(each)
+  await pass(30_000)
+  expect(tradingToastStore.getState().msgId).toBe(told)
+  end()
 })
 
 test('after a lost order the next one about the same thing waits for a new connection', async () => {

@@ -1,7 +1,7 @@
 // What became of the requests: replies as they come, and the short-lived signals that screens show.
 import { useEffect, useRef, useState } from 'react'
 import { holder } from '@/core/state/holder'
-import { MT4_RETURN_CODE } from './protocol'
+import { kindOfReply, MT4_RETURN_CODE } from './protocol'
 
 /** A reply of the gateway, or a signal of the connection itself: its log-in request, or a failure with its address. */
 export type Reply = {
@@ -81,7 +81,13 @@ export function endNetworkError() {
     if (signals.getState().error?.rtnCode === MT4_RETURN_CODE.NETWORK_ERROR) signals.setState({ error: undefined })
 }
 
-export const replySignals = signalsOf()
+/**
+ * Those that the user is told of. That the gateway itself has had no answer to an order says nothing yet: the account's
+ * books decide, and what they don't show is told then.
+ */
+export const replySignals = signalsOf(
+  ({ msgId, rtnCode }) => rtnCode !== MT4_RETURN_CODE.REQUEST_TIMED_OUT || !kindOfReply(msgId),
+)
 
 /** The signals of replies that have come since the component was mounted. */
 export function useSocketResponse(): Signals {
