@@ -58,10 +58,28 @@ test('another period starts afresh', async () => {
   screen.getByText('+5')
   await press('Last Three Months')
   await settle()
-  screen.getByText('No Historical Data')
+  // What can't be loaded is neither nothing nor an income of 0.
+  expect(screen.queryByText('No Historical Data')).toBeNull()
+  expect(screen.getAllByText('-')).toHaveLength(2)
   const days = backEnd.calls(CALL).map(({ query }) => query.fromDate)
   expect(days).toEqual([dayjs(), dayjs().subtract(3, 'month')].map(day => day.format('YYYY-MM-DD')))
   expect(systemContextStore.getState().globalLoading).toBe(false)
+  backEnd.on(CALL, page(row(2, { deposit: 7 })))
+  await press('Retry')
+  await settle()
+  screen.getByText('+7')
+  expect(screen.queryByText('+5')).toBeNull()
+})
+
+test('the few of one kind say that more may follow', async () => {
+  backEnd.on(CALL, page(row(3, { deposit: 5 }), row(2, { credit: 1 })), page(row(1, { credit: 2 })))
+  await open()
+  await press('Credit')
+  expect(kinds()).toEqual(['+1'])
+  await press('More')
+  await settle()
+  expect(kinds()).toEqual(['+1', '+2'])
+  expect(screen.queryByText('More')).toBeNull()
 })
 
 test('nothing is loaded while the app is busy with something else', async () => {

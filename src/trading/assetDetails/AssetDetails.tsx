@@ -2,10 +2,9 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { fontSize } from '@/core/palette'
-import { isScrollToBottom } from '@/core/util/scroll'
 import { type KeyIn, textsOf, translator } from '@/i18n'
 import { EmptyPicture } from '@/images'
-import { Amount, CustomText, Page, useAppTheme } from '@/ui'
+import { Amount, Button, CustomText, LoadFailed, Page, useAppTheme, useListEnd } from '@/ui'
 import { textOf } from '../rules'
 import { AssetDetailsCard } from './AssetDetailsCard'
 import { type AssetFilter, AssetFilterTabs } from './AssetFilterTabs'
@@ -18,11 +17,13 @@ const t = textsOf('assetDetail')
 export function AssetDetails() {
   const { isDark, appTheme } = useAppTheme()
   const { bottom } = useSafeAreaInsets()
-  const { period, items, income, expense, choose, loadNext } = useAssetDetails()
+  const { period, items, income, expense, isMissing, choose, ...pager } = useAssetDetails()
   const [filter, setFilter] = useState<AssetFilter>('all')
+  // A choice among what is there loads nothing by itself.
+  const listProps = useListEnd([{ ...pager, hasMore: pager.hasMore && filter === 'all' }])
   const total = (label: KeyIn<'assetDetail'>, amount: number) => (
     <View style={styles.total}>
-      <Amount size="xxl">{textOf(amount)}</Amount>
+      <Amount size="xxl">{isMissing ? '-' : textOf(amount)}</Amount>
       <CustomText tone="light" style={styles.label}>
         {t(label)}
       </CustomText>
@@ -50,8 +51,7 @@ export function AssetDetails() {
         stickyHeaderIndices={items.length ? [1] : []}
         contentContainerStyle={[styles.content, { paddingBottom: 16 + bottom }]}
         showsVerticalScrollIndicator={false}
-        scrollEventThrottle={16}
-        onScroll={event => isScrollToBottom(event) && loadNext()}
+        {...listProps}
       >
         {items.length
           ? [
@@ -60,16 +60,22 @@ export function AssetDetails() {
               ...items
                 .filter(({ type }) => filter === 'all' || type === filter)
                 .map(item => <AssetDetailsCard key={item.ref} item={item} />),
+              // Few of a kind leave nothing to scroll, although more may follow.
+              filter !== 'all' && pager.hasMore && (
+                <Button key="more" title={translator.t('newsMain.more')} style={styles.more} onPress={pager.loadMore} />
+              ),
             ]
-          : [
-              top,
-              <View key="empty" style={styles.empty}>
-                <EmptyPicture isDark={isDark} />
-                <CustomText tone="light" style={styles.label}>
-                  {t('noDataMsg')}
-                </CustomText>
-              </View>,
-            ]}
+          : isMissing
+            ? [top, <LoadFailed key="failed" onRetry={() => choose(period)} />]
+            : [
+                top,
+                <View key="empty" style={styles.empty}>
+                  <EmptyPicture isDark={isDark} />
+                  <CustomText tone="light" style={styles.label}>
+                    {t('noDataMsg')}
+                  </CustomText>
+                </View>,
+              ]}
       </ScrollView>
     </Page>
   )
@@ -82,5 +88,6 @@ const styles = StyleSheet.create({
   total: { flex: 1, alignItems: 'center', gap: 4 },
   label: { fontSize: fontSize.xs, lineHeight: 17, textAlign: 'center' },
   line: { width: 1, height: 36 },
+  more: { width: 'auto', marginHorizontal: 12, marginTop: 4 },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 32 },
 })

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { reportApi } from '@/core/api/useReport'
-import { overlayJob } from '@/core/overlay'
+import { underOverlay } from '@/core/overlay'
 import { systemContextStore } from '@/core/state'
-import { numbered } from '@/core/util/latest'
 import { round } from '@/core/util/round'
+import { usePager } from '@/ui'
 import { type AssetHistoryItem, formatAssetData, mergeAssetData } from './movements'
 
 const startOf = {
@@ -23,48 +23,45 @@ const sumOf = (items: AssetHistoryItem[]) =>
     2,
   )
 
-/** The account's movements of money over a period, page by page, under the app-wide loading layer. */
+/**
+ * The account's movements of money over a period, page by page, under the app-wide loading layer. While that is on for
+ * something else nothing is sent.
+ */
 export function useAssetDetails() {
-  const [period, setPeriod] = useState<Period>('today')
-  const [items, setItems] = useState<AssetHistoryItem[]>([])
-  const pages = useRef({ last: 1, count: 0 })
-  const [steps] = useState(numbered)
-
-  function fetchData(of: Period, currentPage: number, isReset: boolean) {
-    if (systemContextStore.getState().globalLoading) return
-    const setLoading = overlayJob()
-    setLoading(true)
-    const isLatest = steps.next()
-    return reportApi.getMarginInOutHistory({
-      requestBody: { currentPage, fromDate: startOf[of]().startOf('day').toDate() },
-      successAction: ({ resultSet, dpageTotal = 0 }) => {
-        if (!isLatest()) return
-        // Only a page that came counts: the totals would lack one that was skipped.
-        pages.current = { last: currentPage, count: dpageTotal }
-        setItems(old => mergeAssetData(isReset ? [] : old, formatAssetData(resultSet ?? [])))
-      },
-      finalAction: () => setLoading(false),
-    })
-  }
+  const [choice, setChoice] = useState<{ period: Period }>({ period: 'today' })
+  const { rows, query, loading, hasFailed, load, ...pager } = usePager<AssetHistoryItem, typeof choice>({
+    async fetchPage({ page, query: { period }, ask }) {
+      if (systemContextStore.getState().globalLoading) return
+      const fromDate = startOf[period]().startOf('day').toDate()
+      const answer = await underOverlay(() =>
+        ask(reportApi.getMarginInOutHistory, { requestBody: { currentPage: page, fromDate } }),
+      )
+      if (!answer) return
+      const { resultSet = [], dpageTotal = 0 } = answer.data
+      return { rows: formatAssetData(resultSet), hasMore: page < dpageTotal }
+    },
+    merge: mergeAssetData,
+  })
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
-  useEffect(() => void fetchData(period, 1, true), [])
+  useEffect(() => void load(choice), [])
 
+  const isLoaded = query === choice
+  const items = isLoaded ? rows : []
   return {
-    period,
+    ...pager,
+    period: choice.period,
     items,
     income: sumOf(items.filter(({ price }) => price > 0)),
     expense: Math.abs(sumOf(items.filter(({ price }) => price < 0))),
+    loading,
+    hasFailed,
+    /** Nothing is known of the period. */
+    isMissing: !isLoaded && !loading && hasFailed,
     /** Also the chosen one again, which loads it anew. */
-    choose(next: Period) {
-      steps.end()
-      setPeriod(next)
-      setItems([])
-      pages.current = { last: 1, count: 0 }
-      return fetchData(next, 1, true)
-    },
-    loadNext() {
-      const { last, count } = pages.current
-      if (last < count) fetchData(period, last + 1, false)
+    choose(period: Period) {
+      const next = { period }
+      setChoice(next)
+      return load(next)
     },
   }
 }

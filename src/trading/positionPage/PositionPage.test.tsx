@@ -155,13 +155,16 @@ describe('the history', () => {
     { what: 'refused', answer: backEnd.refusal('RS-001') },
     { what: 'without order numbers', answer: page({}) },
     { what: 'with an unreadable profit', answer: page(trade(1, { profit: 'odd' })) },
-  ])('a page $what leaves the empty picture', async ({ answer }) => {
-    backEnd.on(V2, answer)
+  ])('a page $what does not look like an account without trades', async ({ answer }) => {
+    backEnd.on(V2, answer, page(trade(2, { closeTime: null })))
     await open()
     await press('History')
     await settle()
-    screen.getByText('New content will be displayed here.')
+    expect(screen.queryByText('New content will be displayed here.')).toBeNull()
     expect(screen.queryByRole('progressbar')).toBeNull()
+    await press('Retry')
+    await settle()
+    expect(shown()).toEqual(['T2'])
   })
 })
 

@@ -3,9 +3,8 @@ import { FlatList, StyleSheet, View } from 'react-native'
 import type { TradeHistoryRecord } from '@/core/api/useReport'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { round } from '@/core/util/round'
-import { isScrollToBottom } from '@/core/util/scroll'
 import { textsOf, translator } from '@/i18n'
-import { CustomText, EmptyList, Spinner } from '@/ui'
+import { CustomText, EmptyList, LoadFailed, Spinner } from '@/ui'
 import { TradeRow } from './TradeRow'
 import { useTradeHistory } from './useTradeHistory'
 
@@ -15,7 +14,7 @@ const t = textsOf('position.tradeHistory')
 export function TradeHistory({ isFocus }: { isFocus: boolean }) {
   const { navigate } = useAppNavigation()
   const list = useRef<FlatList<TradeHistoryRecord>>(null)
-  const { fromDate, rows, isLoaded, isLoading, loadNext } = useTradeHistory(isFocus, () =>
+  const { fromDate, rows, isLoaded, isLoading, hasFailed, retry, listProps } = useTradeHistory(isFocus, () =>
     list.current?.scrollToOffset({ offset: 0, animated: false }),
   )
   const lots = rows.reduce((sum, { volume }) => sum + volume, 0)
@@ -28,15 +27,15 @@ export function TradeHistory({ isFocus }: { isFocus: boolean }) {
           keyExtractor={({ ticket }) => String(ticket)}
           contentContainerStyle={styles.list}
           showsVerticalScrollIndicator={false}
-          scrollEventThrottle={16}
-          onScroll={event => isScrollToBottom(event) && loadNext()}
+          {...listProps}
           ListHeaderComponent={<Heading period={`${fromDate} ${t('to')} ${t('today')}`} lots={round(lots, 2)} />}
           renderItem={({ item }) => (
             <TradeRow trade={item} onPress={() => navigate(SCREENS.TRADE_HISTORY_DETAIL, { data: item })} />
           )}
         />
       ) : (
-        isLoaded && <EmptyList text={translator.t('position.noDataMsg')} />
+        isLoaded &&
+        (hasFailed ? <LoadFailed onRetry={retry} /> : <EmptyList text={translator.t('position.noDataMsg')} />)
       )}
       {isLoading && (
         <View

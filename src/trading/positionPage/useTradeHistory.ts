@@ -3,14 +3,15 @@ import { useEffect, useRef, useState } from 'react'
 import { reportApi, type TradeHistoryRecord } from '@/core/api/useReport'
 import { config } from '@/core/config'
 import { accountStageStore, currentAccount, useAccountStage } from '@/core/state'
+import { useListEnd } from '@/ui'
 import { convertV2ToV1, mergeTrades } from './tradeRecords'
 
 const DAYS = 30
 const dayBefore = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD')
 const selectedAccount = () => currentAccount(accountStageStore.getState())
 
-type History = { account?: string; rows: TradeHistoryRecord[]; page: number; pageCount: number }
-const nothing: History = { rows: [], page: 1, pageCount: 0 }
+type History = { account?: string; rows: TradeHistoryRecord[]; page: number; pageCount: number; hasFailed: boolean }
+const nothing: History = { rows: [], page: 1, pageCount: 0, hasFailed: false }
 
 /**
  * The account's closed trades of the last 30 days, page by page. The first page comes whenever the history comes into view
@@ -58,6 +59,7 @@ export function useTradeHistory(isFocus: boolean, onReset: () => void) {
       page,
       pageCount,
       rows: rows ? mergeTrades(isReset ? [] : old.rows, rows) : [],
+      hasFailed: !rows,
     }))
     if (isReset) latest.current.onReset()
   }
@@ -68,13 +70,16 @@ export function useTradeHistory(isFocus: boolean, onReset: () => void) {
   }, [isFocus, account])
 
   const isLoaded = history.account === account
+  const { page, pageCount, hasFailed } = history
+  const hasMore = isLoaded && page < pageCount
+  const loadMore = () => hasMore && fetchData(page + 1, false)
   return {
     fromDate: dayBefore(DAYS),
     rows: isLoaded ? history.rows : [],
     isLoaded: isLoaded && !!account,
     isLoading,
-    loadNext: () => {
-      if (!isBusy.current && isLoaded && history.page < history.pageCount) fetchData(history.page + 1, false)
-    },
+    hasFailed,
+    retry: () => fetchData(1, true),
+    listProps: useListEnd([{ pages: page, hasMore, hasFailed, loading: isLoading ? 'next' : undefined, loadMore }]),
   }
 }
