@@ -22,7 +22,7 @@ export async function startAccount(isRepeat = false) {
   const isUntouched = thisLogin()
   const stored = await renewing(readTokens()) // requests that start meanwhile wait for the renewed token
   if (!isLatest() || !isUntouched()) return
-  if (!stored.accessToken || !stored.refreshToken) return startGuest()
+  if (!stored.accessToken || !stored.refreshToken) return startGuest(stored)
 
   const { refreshToken } = authStore.getState()
   if (!refreshToken) {
@@ -72,12 +72,17 @@ async function renew({ accessToken, refreshToken }: Awaited<ReturnType<typeof re
   return renewed
 }
 
-function startGuest() {
-  const { accessToken } = authStore.getState()
+function startGuest(stored: Awaited<ReturnType<typeof readTokens>>) {
+  const { accessToken, setAccessToken, setRefreshToken } = authStore.getState()
   if (accessToken && isLocked) return
   if (accessToken) dropUser() // logged out in another window
-  // The storage stays as it is: locked, or with the first of the two tokens that another window is just writing.
-  authStore.setState({ accessToken: '', refreshToken: '' })
+  if (isLocked || stored.accessToken || stored.refreshToken) {
+    // The storage keeps its tokens: it is locked, or another window has written only the first of the two so far.
+    authStore.setState({ accessToken: '', refreshToken: '' })
+  } else {
+    setAccessToken('')
+    setRefreshToken('')
+  }
   return initAccountInformation('')
 }
 
