@@ -336,6 +336,23 @@ describe('an order', () => {
     expect(replies.filter(({ msgId }) => msgId === 'R06')).toEqual([])
   })
 
+  test('that was lost gets its new connection also after a switch of accounts that is taken back', async () => {
+    await start()
+    sendOrder('add', 'A', order)
+    backEnd.on('POST /mt4-gw/auth/gettoken', { status: 500 })
+    await pass(30_100)
+    select('B')
+    askToReconnect()
+    await pass(100)
+    select('A')
+    tradeRelatedStore.getState().update('shouldReconnectSocket', false)
+    backEnd.on('POST /mt4-gw/auth/gettoken', tokenFor)
+    await pass(20_000)
+    expect(accountsOfLogins()).toEqual(['A', 'A'])
+    sendOrder('add', 'A', order)
+    expect(isOrderOut('add', order)).toBe(true)
+  })
+
   test("never leaves on another account's connection", async () => {
     await start()
     backEnd.on('POST /mt4-gw/auth/gettoken', 'never')

@@ -25,7 +25,7 @@ import { numbered } from '@/core/util/latest'
 import { type NetworkState, onNetworkChange, readNetwork } from '@/platform/network'
 import { activate, configure, deactivate, isReady, send, updateAccessToken } from './connection'
 import { deviceStore } from './device'
-import { isAnyOrderOut, loseOrders, setWatched, whenNoneIsOut } from './orders'
+import { isAnyOrderOut, loseOrders, needsNewConnection, setWatched, whenNoneIsOut } from './orders'
 import { EVENT, kindOfRequest, MSGID, MT4_RETURN_CODE } from './protocol'
 import { getAllSupportedSymbols } from './quotes'
 import { endNetworkError, endRefusal, signalsOf, tellRefusal } from './replies'
@@ -170,6 +170,7 @@ export function runDriver() {
     cancel('no trade token')
     const { tokenAccount: account } = tradeRelatedStore.getState()
     gatewayLinkStore.setState({ serves: account === undefined ? undefined : { user: owner, account } })
+    if (needsNewConnection()) reconnectLater('connection has failed', RETRY_MS)
   }
 
   function letGo() {

@@ -156,8 +156,11 @@ export const useOrderOut = <Kind extends OrderKind>(kind: Kind, about: OrderSubj
   outStore(({ out }) => findOut(out, kind, about))
 export const isAnyOrderOut = () => outStore.getState().out.length > 0
 
-/** A lost order whose connection still stands may be answered yet: nobody could tell its answer from the next one's. */
-const isPending = (order: Sent) => isWaiting(order) || (order.result?.kind === 'lost' && !order.isAnswered)
+/** Its connection still stands, so that it may be answered yet: nobody could tell its answer from the next one's. */
+const isLostHere = ({ result, isAnswered }: Sent) => result?.kind === 'lost' && !isAnswered
+const isPending = (order: Sent) => isWaiting(order) || isLostHere(order)
+/** Until there is a new connection, no other order about the same thing can leave. */
+export const needsNewConnection = () => sent.some(isLostHere)
 
 /**
  * Sends an order request and gives what became of it. One that can't leave is refused at once; nothing is ever sent later
