@@ -79,6 +79,21 @@ test('a press for one symbol sends no order for the next, whose market is asked 
   expect(screen.getByLabelText('Lot Size')).toHaveProp('value', '')
 })
 
+test('advice on one symbol never stands above the next, whose own can not be loaded', async () => {
+  const story = { title: 'EUR rises', paragraph: [] }
+  backEnd.on(
+    NEWS,
+    backEnd.data({ items: { article: [{ analysis: { content: { story } } }] } }),
+    backEnd.refusal('APP-001'),
+  )
+  await open()
+  screen.getByText('EUR rises')
+  await act(async () => rootNavigationRef.navigate('TRADE_DETAIL', { symbol: 'XAUUSD', isLandscapeModeOn: false }))
+  await wait()
+  expect(backEnd.calls(NEWS)).toHaveLength(2)
+  expect(screen.queryByText('EUR rises')).toBeNull()
+})
+
 /** Without the request for all symbols that follows the log-in. */
 const streams = () => gateway.received('R11').flatMap(({ type, symbols }) => (String(symbols) === symbol ? [type] : []))
 test('the symbol streams until the screen is covered; of two screens about it, the new one asks last', async () => {

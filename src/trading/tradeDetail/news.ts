@@ -58,7 +58,7 @@ export function readArticle(article?: StrategyArticle): NewsBrief | undefined {
 /** The newest research on the symbol. */
 export function useNewsBrief(symbol: string) {
   const account = useAccountStage(s => currentAccount(s).data?.accountCode)
-  const [news, setNews] = useState<NewsBrief>()
+  const [held, hold] = useState<{ symbol: string; news?: NewsBrief }>()
   const [loads] = useState(numbered)
   useEffect(() => {
     const { globalLoading } = systemContextStore.getState()
@@ -68,10 +68,10 @@ export function useNewsBrief(symbol: string) {
       product: symbol,
       productType: 'forex',
       successAction: ({ data }) => {
-        if (isLatest()) setNews(readArticle(data?.items?.article?.[0]))
+        if (isLatest()) hold({ symbol, news: readArticle(data?.items?.article?.[0]) })
       },
     })
     return loads.end
   }, [symbol, account, loads])
-  return news
+  return held?.symbol === symbol ? held.news : undefined
 }
