@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { Keyboard, StyleSheet } from 'react-native'
 import { copyTrade } from '@/core/api/useCopyTrade'
 import { SCREENS, useAppNavigation } from '@/core/routes'
@@ -15,10 +16,17 @@ const t = textsOf('copyTrading.index')
 export function ProviderTradingMetricsOverview() {
   const screenName = useRouteName()
   const { navigate } = useAppNavigation()
-  const providerId = useCopyTrading(s => s.adminProvider?.id)
-  const metrics = useAnswer(providerId, async ({ ask }) =>
-    providerId ? ask(copyTrade.getMetricsProvider, { providerId }) : undefined,
+  const provider = useCopyTrading(s => s.adminProvider)
+  const providerId = provider?.id
+  // The tab reads the provider anew with each pull: an income that couldn't be loaded is asked for again then.
+  const hasMetrics = useRef(false)
+  const metrics = useAnswer(
+    providerId,
+    async ({ ask }) =>
+      providerId && !hasMetrics.current ? ask(copyTrade.getMetricsProvider, { providerId }) : undefined,
+    provider,
   )
+  hasMetrics.current = !!metrics
   const months = fillToSixMonths(metrics?.feesHistory, 'lastMonth')
   const total = months.reduce((sum, { value }) => sum + (Number(value) || 0), 0)
   const open = () => {
