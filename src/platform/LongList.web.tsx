@@ -20,6 +20,7 @@ type Props<Row> = Omit<ScrollViewProps, 'maintainVisibleContentPosition'> &
     renderItem: (place: { item: Row; index: number }) => ReactNode
     ListHeaderComponent?: ReactNode
     ListEmptyComponent?: ReactNode
+    ListFooterComponent?: ReactNode
     ref?: Ref<LongListRef<Row>>
   }
 
@@ -27,8 +28,8 @@ const BLOCK = 10
 
 /** Draws its rows in blocks of ten, one below the other. */
 export function LongList<Row>(props: Props<Row>) {
-  const { data, renderItem, ListHeaderComponent, ListEmptyComponent, maintainVisibleContentPosition, ref, ...rest } =
-    props
+  const { data, renderItem, maintainVisibleContentPosition, ref, ...others } = props
+  const { ListHeaderComponent, ListEmptyComponent, ListFooterComponent, ...rest } = others
   const scroller = useRef<ScrollView>(null)
   const looks = useLooks(scroller)
   useImperativeHandle(ref, () => ({
@@ -45,6 +46,7 @@ export function LongList<Row>(props: Props<Row>) {
       {Array.from({ length: Math.ceil(data.length / BLOCK) }, (_, n) => (
         <Block key={n} looks={looks} rows={rowsFrom(n * BLOCK)} />
       ))}
+      {ListFooterComponent}
     </ScrollView>
   )
 }

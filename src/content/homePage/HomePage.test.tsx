@@ -186,13 +186,20 @@ describe('popular products', () => {
 })
 
 describe('strategies', () => {
-  test.each([
-    ['none', strategies()],
-    ['a refusal', backEnd.refusal('APP-001')],
-  ])('%s: the list says that it is empty', async (_, reply) => {
-    backEnd.on(call('trading-central'), reply)
+  test('the list says that it is empty', async () => {
     await open()
     expect(screen.getByText('No record found')).toBeTruthy()
+  })
+
+  test("after a refusal, a filter shows neither the last one's strategies nor none, but offers to retry", async () => {
+    const refusal = backEnd.refusal('APP-001')
+    backEnd.on(call('trading-central'), strategies(strategy('Euro')), refusal, strategies(strategy('Gold')))
+    await open()
+    await press('Bullion')
+    await settle()
+    expect([screen.queryByText('Euro'), screen.queryByText('No record found')]).toEqual([null, null])
+    await press('Retry')
+    expect(await screen.findByText('Gold')).toBeTruthy()
   })
 
   test('are seven at most; one that lacks fields shows without them, and without a direction', async () => {
@@ -243,6 +250,15 @@ test('an analysis is cut after twenty characters without its tags, and opens who
   await press(/Twelve signs/)
   expect(openRoute()).toMatchObject({ name: 'NEWS_ANALYSIS_DETAIL', params: { data: { content: 'All of it' } } })
   expect(systemContextStore.getState().globalLoading).toBe(false)
+})
+
+test('analyses that were refused are not none', async () => {
+  backEnd.on(call('analysis'), backEnd.refusal('APP-001'), backEnd.data([{ id: 5, title: 'Gold' }]))
+  await open()
+  await choose('Analysis')
+  expect(screen.queryByText('No record found')).toBeNull()
+  await press('Retry')
+  expect(await screen.findByText('Gold')).toBeTruthy()
 })
 
 test("in Chinese the news are the broker's page, whose height only grows", async () => {

@@ -64,7 +64,7 @@ export type ContractSpecification = Read<typeof contractIn>
 
 const elementIn = partial(texts('_'))
 const contentIn = partial({
-  /** `date` is "YYYYmoments('updatedAt')DD" and `hour` "HH:mm" in Berlin. */
+  /** `date` is "YYYYMMDD" and `hour` "HH:mm" in Berlin. */
   header: partial({ media: elementIn, ...texts('date', 'hour'), option: partial({ watch: listIn(elementIn) }) }),
   story: partial({
     /** `keywords` is the instrument: "EUR/USD". */

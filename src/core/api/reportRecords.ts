@@ -28,9 +28,9 @@ export type TeamTradeRow = Read<typeof teamTradeIn>
 export const accountSummaryIn = partial({
   ...balances,
   ...texts('cltCode', 'cltName', 'aeCode', 'accountGroup', 'platformName', 'ccy', 'status'),
-  ...entries('leverage'),
+  ...entries('leverage', 'marginLevel'),
   ...moments('joinDt', 'lastModTime'),
-  ...numbers('transferTotal', 'interest', 'comm', 'fltPl', 'marginLevel'),
+  ...numbers('transferTotal', 'interest', 'comm', 'fltPl'),
 })
 export type ClientAccountSummaryRow = Read<typeof accountSummaryIn>
 export const accountSummaryTotalsIn = partial({

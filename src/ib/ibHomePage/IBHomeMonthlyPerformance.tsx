@@ -7,8 +7,9 @@ import { colors, flex } from '@/core/palette'
 import { authStore, currentCompany } from '@/core/state'
 import { getMomentLocaleString } from '@/core/util/locale'
 import { textsOf, translator } from '@/i18n'
-import { CustomText, useWidth } from '@/ui'
+import { CustomText, LoadFailed, useWidth } from '@/ui'
 import { BarChart, LineChart } from '@/ui/charts'
+import type { Loaded } from './dashboard'
 import { CardSelector, FiguresCard, NoFigures } from './FiguresCard'
 import { columnAxis, twoLineAxis } from './figures'
 
@@ -21,15 +22,17 @@ const kindsOfCompany = (): MonthlyChartKind[] =>
     ? ['volume', 'commissionAndNetDeposit']
     : ['volume', 'commissionAndRebate', 'netDeposit']
 
-type Props = { data: MonthlyPerformanceRow[]; homepageDataLoading: boolean }
+type Props = { data: Loaded<MonthlyPerformanceRow>; homepageDataLoading: boolean; onRetry: () => unknown }
 
-export function IBHomeMonthlyPerformance({ data, homepageDataLoading }: Props) {
+export function IBHomeMonthlyPerformance({ data, homepageDataLoading, onRetry }: Props) {
   const [kinds] = useState(kindsOfCompany)
   const [kind, setKind] = useState<MonthlyChartKind>('volume')
   return (
     <FiguresCard title={t('monthlyPerformance')} isLoading={homepageDataLoading}>
       <CardSelector data={kinds.map(value => ({ title: t(value), value }))} value={kind} onPress={setKind} />
-      {!data.length ? (
+      {data === 'failed' ? (
+        <LoadFailed onRetry={onRetry} />
+      ) : !data.length ? (
         <NoFigures />
       ) : kind === 'commissionAndNetDeposit' ? (
         <IbHomeDualAxesChart chartData={data} yField="tradeVolumeRebate" yField2="netDeposit" />

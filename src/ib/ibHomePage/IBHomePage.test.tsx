@@ -90,12 +90,15 @@ test("a team that earned nothing doesn't show the IB's own commission", async ()
   await act(() => new Promise(done => setTimeout(done, 300))) // the sheet slides out
 })
 
-test('a failed chart empties only its own card', async () => {
+test('a failed chart empties only its own card, and does not look like a year without trades', async () => {
   await open()
-  backEnd.on(MONTHLY, refusal)
+  backEnd.on(MONTHLY, refusal, backEnd.data([]))
   await pull()
-  expect(screen.getAllByText('No record found')).toHaveLength(1)
+  expect(screen.queryByText('No record found')).toBeNull()
   expect(screen.getByText('GOLD of 1')).toBeTruthy()
+  await press('Retry')
+  await settle()
+  expect(screen.getByText('No record found')).toBeTruthy()
 })
 
 test("a summary that comes after the next IB's changes nothing", async () => {
@@ -121,7 +124,7 @@ test("a refresh during a load repeats that load, and its failure takes the last 
   expect(later.at(-1)).toEqual(later.at(-2))
   expect(later.at(-1)).toMatchObject({ aeCode: '2', fromDate: lastMonth.format('YYYY-MM-01') })
   expect(tile()).toHaveTextContent('-Deposits')
-  expect(screen.getAllByText('No record found')).toHaveLength(2)
+  expect(screen.getAllByRole('button', { name: 'Retry' })).toHaveLength(2)
 })
 
 test('a load whose screen has gone selects no IB', async () => {

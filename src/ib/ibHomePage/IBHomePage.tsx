@@ -24,6 +24,7 @@ export function IBHomePage() {
   const isLoggedIn = useAuth(s => !!s.accessToken)
   const model = useIBHomePageModel()
   const { homepageDataLoading, optStartDate: startDate, optEndDate: endDate } = model
+  const charts = { homepageDataLoading, onRetry: model.reload }
   return (
     <View style={[styles.fills, appTheme.contentBgColor]}>
       <LinearGradient
@@ -59,8 +60,8 @@ export function IBHomePage() {
           homepageDataLoading={homepageDataLoading}
           onPerformanceSelected={model.onPerformanceSelected}
         />
-        <IBHomeMonthlyPerformance data={model.monthlyReport} homepageDataLoading={homepageDataLoading} />
-        <IBHomeClientTradePopulation data={model.cltTrade} homepageDataLoading={homepageDataLoading} />
+        <IBHomeMonthlyPerformance data={model.monthlyReport} {...charts} />
+        <IBHomeClientTradePopulation data={model.cltTrade} {...charts} />
       </ScrollView>
     </View>
   )

@@ -19,16 +19,21 @@ type Choices = PerformanceChoice & { filterBy: number; startDate: string; endDat
 /** With `forceUpdateIb` the bar names the node already, so a failure must take the figures of the last one away. */
 type Request = Choices & { node: IbNode; forceUpdateIb: boolean }
 
+/** Rows that didn't come are not the same as none. */
+export type Loaded<Row> = Row[] | 'failed'
+
 type State = {
   /** What the figures belong to. Only a successful summary replaces it. */
   committed: Choices
   /** What the newest load has asked for, until it ends. */
   running?: Request
   summary?: TeamPerformanceSummary
-  monthlyReport: MonthlyPerformanceRow[]
-  cltTrade: ClientTradeShareRow[]
+  monthlyReport: Loaded<MonthlyPerformanceRow>
+  cltTrade: Loaded<ClientTradeShareRow>
   refreshing: boolean
 }
+
+const withoutCharts = { monthlyReport: 'failed', cltTrade: 'failed' } as const
 
 /** The choices and figures of one IB home screen. Of overlapping loads only the newest counts. */
 export function createDashboard() {
@@ -68,16 +73,16 @@ export function createDashboard() {
     if (summary) {
       ibHomeStore.setState({ currentSelectedIb: node })
       // The charts of the last choices must not stand beside this summary when the load is overtaken by one that fails.
-      store.setState({ committed: choices, summary: summary.data, monthlyReport: [], cltTrade: [] })
+      store.setState({ committed: choices, summary: summary.data, ...withoutCharts })
       const monthly = await ask(commissionApi.getTeamPerformanceMonthly, {
         requestBody: { ...ofNode, curBusDate: getFormattedDate(), ccy },
       })
       if (!isLatest()) return
-      store.setState({ monthlyReport: monthly?.data ?? [] })
+      store.setState({ monthlyReport: monthly?.data ?? 'failed' })
       const shares = await ask(commissionApi.getTeamPerformanceCltTrade, { requestBody: { ...ofNode, ...period } })
       if (!isLatest()) return
-      store.setState({ cltTrade: shares?.data ?? [] })
-    } else if (forceUpdateIb) store.setState({ summary: undefined, monthlyReport: [], cltTrade: [] })
+      store.setState({ cltTrade: shares?.data ?? 'failed' })
+    } else if (forceUpdateIb) store.setState({ summary: undefined, ...withoutCharts })
 
     if (holds() && !ibHomeStore.getState().currentSelectedIb) ibHomeStore.setState({ currentSelectedIb: node })
     store.setState({ running: undefined, refreshing: false })

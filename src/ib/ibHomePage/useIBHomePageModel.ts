@@ -31,6 +31,7 @@ export function useIBHomePageModel() {
     homepageDataLoading: !!running,
     refreshing,
     refresh,
+    reload: () => updateHomePageData(),
     onPressFilterBy: (filterBy: number) => updateHomePageData({ filterBy }),
     onDateSelectedToFilter: ({ startDate = shown.startDate, endDate = shown.endDate }) =>
       updateHomePageData({ filterBy: FILTER_BY.NOTHING, startDate, endDate }),

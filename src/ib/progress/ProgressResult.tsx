@@ -2,7 +2,7 @@ import { memo } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import type { OpeningProgressRow } from '@/core/api/openingRecords'
 import { translator } from '@/i18n'
-import { Card, type Fact, ListEmptyComponent, Page, PullToRefresh, Spinner } from '@/ui'
+import { Card, type Fact, ListEmptyComponent, LoadFailed, Page, PullToRefresh, Spinner } from '@/ui'
 import type { useProgressResult } from './useProgressResult'
 
 type Props = {
@@ -26,7 +26,11 @@ export function ProgressResult({ title, result, factsOf }: Props) {
         {result.records.map((row, place) => (
           <Application key={place} row={row} factsOf={factsOf} />
         ))}
-        {result.isInit && !result.records.length && <ListEmptyComponent />}
+        {result.hasFailed ? (
+          <LoadFailed onRetry={result.retry} />
+        ) : (
+          result.isInit && !result.records.length && <ListEmptyComponent />
+        )}
       </ScrollView>
       {result.isLoading && <Spinner size="large" style={styles.spinner} />}
     </Page>

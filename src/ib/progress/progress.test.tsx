@@ -108,10 +108,13 @@ test('a refresh makes a running page void', async () => {
   expect(names()).toBe('new1 new2')
 })
 
-test('two refused pages are told once', async () => {
-  backEnd.on(REGISTRATIONS, refusal)
-  backEnd.on(LIVE, refusal)
+test('two refused pages are told once, and can be asked for again', async () => {
+  backEnd.on(REGISTRATIONS, refusal, pages('a', 1))
+  backEnd.on(LIVE, refusal, pages('b', 1))
   await openClients()
   expect(toastStore.getState()).toEqual({ id: 1, text: expect.stringMatching(/System Error/) })
-  expect(screen.getByText(/No record found/)).toBeTruthy()
+  expect(screen.queryByText(/No record found/)).toBeNull()
+  await press('Retry')
+  await settle()
+  expect([names(), screen.queryByText('Retry')]).toEqual(['a1 b1', null])
 })

@@ -80,9 +80,11 @@ export function useProgressResult(accRegType: keyof typeof ACC_REG_TYPE, search:
   const rows = sources.flatMap(each => each.rows)
   return {
     records: isOfClients ? newestFirst(rows) : rows,
+    hasFailed: together.hasFailed && !isBusy,
     isInit: sources.every(({ isInit }) => isInit),
     isLoading: isBusy && !isRefreshing,
     isRefreshing,
+    retry: () => running.current || askAll(({ retry }) => retry()),
     onRefresh() {
       setRefreshing(true)
       return onInit()

@@ -1,12 +1,15 @@
 import { renderHook } from '@testing-library/react-native'
+import { tradingPlatformApi } from '@/core/api/useTradingPlatform'
 import { accountStageStore, ibHomeStore } from '@/core/state'
 import { shareTextFile } from '@/platform/shareText'
-import { act, backEnd, press, renderScreen, screen, settle } from '@/testing'
+import { act, backEnd, fireEvent, press, renderScreen, screen, settle } from '@/testing'
 import { held } from '@/testing/account'
+import { ClientMgntDetailCloseReportTab } from './ClientMgntDetailCloseReportTab'
 import { ClientMgntDetailFundReportTab } from './ClientMgntDetailFundReportTab'
 import { ClientMgntDetailOpenReportTab } from './ClientMgntDetailOpenReportTab'
 import { ClientMgntDetailTab } from './ClientMgntDetailTab'
 import { useClientMgntDetailCloseReportModel } from './useClientMgntDetailCloseReportModel'
+import { useClientMgntDetailModel } from './useClientMgntDetailModel'
 import type { ClientRoute } from './useReportTab'
 
 jest.mock('@/platform/shareText')
@@ -52,6 +55,42 @@ test('a report that could not be loaded is no empty one, and can be asked for ag
   expect(screen.queryByText(/^No record found/)).toBeNull()
   await press('Retry')
   expect(screen.getByText(/^EURUSD/)).toBeOnTheScreen()
+})
+
+const sizes = { contentSize: { height: 900 }, layoutMeasurement: { height: 400 } }
+const atEnd = { nativeEvent: { ...sizes, contentOffset: { y: 500 } } }
+
+test.each([
+  { failed: 'a further page', asked: '2', place: 'last' },
+  { failed: 'a search', asked: '1', place: 'first' },
+])('$failed that fails leaves the rows, says so at the $place row, and can be asked for again', async row => {
+  const pageOf = (ticket: number) => backEnd.data({ resultSet: [{ ticket, symbol: `No${ticket}` }], ddPageTotal: 2 })
+  const call = 'GET /api/cs/report/closePositions'
+  backEnd.on(call, pageOf(1), backEnd.refusal('CS-001'), pageOf(2))
+  await show(ClientMgntDetailCloseReportTab)
+  if (row.asked === '1') await press('Search')
+  else fireEvent.scroll(screen.getByTestId('report'), atEnd)
+  await settle()
+  const texts = screen.getAllByText(/^(No1,|Retry)/).map(({ props }) => String(props.children))
+  expect(texts.at(row.place === 'last' ? -1 : 0)).toBe('Retry')
+  await press('Retry')
+  await settle()
+  expect(backEnd.received(call).at(-1)).toMatchObject({ ddPageIdx: row.asked })
+  expect([screen.queryByText(/^No2,/), screen.queryByText('Retry')]).toEqual([expect.anything(), null])
+})
+
+test.each([
+  ['', '0%'],
+  ['150.5', '150.5%'],
+  [null, '-'],
+])('a margin level of %j reads %s', async (marginLevel, shown) => {
+  backEnd.on('GET /api/rs/trading-platform/account-summary', backEnd.data({ resultSet: [{ marginLevel }] }))
+  const reply = await tradingPlatformApi.getAccountSummaryList({
+    requestBody: { fromDate: '', toDate: '', platformId: 0 },
+  })
+  const item = reply.kind === 'done' ? reply.data.resultSet[0] : undefined
+  const { result } = renderHook(() => useClientMgntDetailModel({ ...route, item: { ...item } }))
+  expect(result.current.formattedClientDetail).toContainEqual(['Margin Level', shown])
 })
 
 test("a search outlives today's late rows, and goes on with its own dates", async () => {

@@ -9,7 +9,10 @@ import { ListEmptyComponent, LoadFailed, type Pager, Spinner, useAppTheme, useLi
 export const GUTTER = 12
 
 export type RowProps<Row> = { data: Row; isFirstItem?: boolean; isLastItem: boolean }
-export type Paging = Pick<Pager<unknown>, 'pages' | 'hasMore' | 'hasFailed' | 'loading' | 'isInit' | 'retry'>
+export type Paging = Pick<
+  Pager<unknown>,
+  'pages' | 'hasMore' | 'hasFailed' | 'failedPage' | 'loading' | 'isInit' | 'retry'
+>
 
 type Props<Row> = {
   rows: Row[]
@@ -28,6 +31,9 @@ export function RowList<Row>({ rows, Row, paging, onLoadMore, header, empty, ref
   const { bottom } = useSafeAreaInsets()
   const listProps = useListEnd([{ ...paging, loadMore: onLoadMore }])
   const last = rows.length - 1
+  // Rows that stay after a failed search are the last search's, and those before a failed page aren't all.
+  const failure = rows.length > 0 && paging.hasFailed ? <LoadFailed onRetry={paging.retry} /> : undefined
+  const isAbove = paging.failedPage === 1
   const renderItem = useCallback(
     ({ item, index }: { item: Row; index: number }) => (
       <Item Row={Row as ComponentType<RowProps<unknown>>} data={item} index={index} isLastItem={index === last} />
@@ -42,7 +48,13 @@ export function RowList<Row>({ rows, Row, paging, onLoadMore, header, empty, ref
         tabIndex={0} // for the keyboard, since not every row has a button
         data={rows}
         renderItem={renderItem}
-        ListHeaderComponent={header}
+        ListHeaderComponent={
+          <>
+            {header}
+            {isAbove && failure}
+          </>
+        }
+        ListFooterComponent={isAbove ? undefined : failure}
         ListEmptyComponent={empty ?? <NoRows {...paging} />}
         maintainVisibleContentPosition={keepsOffset}
         contentContainerStyle={{ paddingHorizontal: GUTTER, paddingBottom: bottom + 18 }}

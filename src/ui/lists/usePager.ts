@@ -87,7 +87,7 @@ export function usePager<Row, Query = void>(options: Options<Row, Query>) {
   useEffect(() => end, [end])
 
   const { failed, ...rest } = shown
-  const pager = { ...rest, ...actions, hasFailed: !!failed }
+  const pager = { ...rest, ...actions, hasFailed: !!failed, failedPage: failed?.page }
   return { ...pager, listProps: useListEnd([pager]) }
 }
 

@@ -12,6 +12,7 @@ import {
   Button,
   CustomText,
   EmptyList,
+  LoadFailed,
   PullToRefresh,
   Skeleton,
   SkeletonLine,
@@ -27,7 +28,7 @@ const withoutTags = (html: string) => html.replace(/<[^>]*(>|$)/g, '')
 
 /** The broker's articles at their full height: the home page scrolls them, and calls `atEnd` at its end. */
 export function NewsAnalysis({ atEnd }: { atEnd?: Ref<() => void> }) {
-  const { articles, isRefreshing, refresh, goOn } = useAnalysis()
+  const { articles, hasFailed, isRefreshing, refresh, goOn } = useAnalysis()
   useImperativeHandle(atEnd, () => goOn, [goOn])
   const { width, onLayout } = useWidth()
   return (
@@ -42,7 +43,8 @@ export function NewsAnalysis({ atEnd }: { atEnd?: Ref<() => void> }) {
         {articles?.map(article => (
           <Row key={String(article.id)} article={article} width={width} />
         ))}
-        {articles?.length === 0 && <EmptyList style={styles.none} />}
+        {articles?.length === 0 && !hasFailed && <EmptyList style={styles.none} />}
+        {articles && hasFailed && <LoadFailed onRetry={goOn} />}
         {!articles && (
           <Skeleton style={styles.waiting}>
             {[1, 2, 3].map(place => (

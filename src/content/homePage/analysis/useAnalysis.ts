@@ -67,14 +67,17 @@ export function useAnalysis() {
 
   const goOn = useCallback(() => {
     const again = failed.current
+    if (!again) return
     failed.current = undefined // one request for all the scroll events of a moment
-    again?.()
-  }, [])
+    archive.begun.delete(locale)
+    redraw()
+    again()
+  }, [archive, locale])
   const refresh = () => {
     setRefreshing(true)
     setArchive(newArchive())
   }
   const list = archive.lists.get(locale)
   const articles = list?.size || archive.begun.has(locale) ? [...(list?.values() ?? [])] : undefined
-  return { articles, isRefreshing, refresh, goOn }
+  return { articles, hasFailed: !!failed.current, isRefreshing, refresh, goOn }
 }

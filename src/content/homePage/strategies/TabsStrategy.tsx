@@ -3,7 +3,17 @@ import type { StrategyArticle } from '@/core/api/contentRecords'
 import { borderRadius } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { RemoteImage } from '@/platform/RemoteImage'
-import { Button, CustomText, EmptyList, Skeleton, SkeletonLine, useAppTheme, useRouteName, useWidth } from '@/ui'
+import {
+  Button,
+  CustomText,
+  EmptyList,
+  LoadFailed,
+  Skeleton,
+  SkeletonLine,
+  useAppTheme,
+  useRouteName,
+  useWidth,
+} from '@/ui'
 import { readStrategy } from '../../research/article'
 import { RateAndTag } from '../../research/RateAndTag'
 import { TimeConverter } from '../../research/times'
@@ -11,7 +21,7 @@ import { type AssetTag, useStrategies } from './useStrategies'
 
 /** The strategies at their full height: the home page scrolls them. */
 export function TabsStrategy({ homeAssetTag }: { homeAssetTag: AssetTag }) {
-  const articles = useStrategies(homeAssetTag)
+  const { articles, hasFailed, retry } = useStrategies(homeAssetTag)
   const { width, onLayout } = useWidth()
   const pictureHeight = Math.max(0, width - 160)
   return (
@@ -22,6 +32,8 @@ export function TabsStrategy({ homeAssetTag }: { homeAssetTag: AssetTag }) {
             <StrategyCard key={i} data={article} pictureHeight={pictureHeight} />
           ))}
         </View>
+      ) : hasFailed ? (
+        <LoadFailed onRetry={retry} />
       ) : (
         <Skeleton style={styles.list}>
           {[1, 2, 3].map(place => (

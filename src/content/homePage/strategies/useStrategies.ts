@@ -8,10 +8,14 @@ const MOST_ARTICLES = 7
 export type AssetTag = { filter: string; typeProduct: string }
 const assetOf = ({ filter, typeProduct }: AssetTag) => `${filter} ${typeProduct}`
 
-/** The newest strategies on one kind of asset, in the language of the app; nothing until they are there. */
+/**
+ * The newest strategies on one kind of asset, in the language of the app; nothing until they are there. A change of
+ * language keeps them until it has its own.
+ */
 export function useStrategies({ filter, typeProduct }: AssetTag) {
   const locale = useApp(s => s.locale)
-  const asked = useMemo(() => ({ filter, typeProduct, locale }), [filter, typeProduct, locale])
+  const [attempt, setAttempt] = useState(1)
+  const asked = useMemo(() => ({ filter, typeProduct, locale, attempt }), [filter, typeProduct, locale, attempt])
   const [answered, setAnswered] = useState<typeof asked>()
   const [loaded, setLoaded] = useState({ asset: '', articles: [] as StrategyArticle[] })
   useEffect(() => {
@@ -29,6 +33,6 @@ export function useStrategies({ filter, typeProduct }: AssetTag) {
       isLatest = false
     }
   }, [asked])
-  // A change of language keeps the articles until it has its own.
-  return answered === asked || loaded.asset === assetOf(asked) ? loaded.articles : undefined
+  const articles = loaded.asset === assetOf(asked) ? loaded.articles : undefined
+  return { articles, hasFailed: !articles && answered === asked, retry: () => setAttempt(attempt + 1) }
 }
