@@ -18,8 +18,8 @@ export function holdToken(token: string, login: string, { holds }: Chain) {
 }
 
 /**
- * Polls for the token of a newly registered log-in, which the portal takes some seconds to issue. If the last response
- * is still an error, the portal doesn't know the log-in.
+ * Polls for the token of a newly registered log-in, which the portal takes some seconds to issue: only the last refusal
+ * is a failure, and is told. The portal doesn't know the log-in then.
  */
 export async function retryGetTradeToken(login: string, chain: Chain, { isQuiet = false } = {}) {
   let token: Outcome<string> = { kind: 'unsent' }
@@ -28,7 +28,7 @@ export async function retryGetTradeToken(login: string, chain: Chain, { isQuiet 
     if (!isSelected(login)) return { kind: 'unsent' } as const
     token = await chain.tell(copyTrade.getCopyTradeToken, {
       accountCode: login,
-      hiddenAlert: isQuiet || tries === TRIES,
+      hiddenAlert: isQuiet || tries < TRIES,
     })
     if (!chain.holds() || !isSelected(login)) return { kind: 'unsent' } as const
     if (token.kind === 'refused' && isLoginExpired(token.code)) return { kind: 'unsent' } as const

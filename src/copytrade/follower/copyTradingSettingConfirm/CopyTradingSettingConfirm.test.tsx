@@ -192,20 +192,23 @@ test('a failure without words of its own is told, and the overlay goes off', asy
 })
 
 test.each([
-  { selected: '1001', asked: 10, told: 9, token: '' },
-  { selected: '1002', asked: 1, told: 1, token: 'next' },
-])('the token poll asks $asked times with $selected selected', async ({ selected, asked, told, token }) => {
-  jest.useFakeTimers()
-  backEnd.on(TOKEN, backEnd.refusal('APP-404', 404))
-  const poll = retryGetTradeToken('1001', beginChain())
-  await act(() => jest.advanceTimersByTimeAsync(1000))
-  accountStageStore.setState({ selectedAccountCode: selected })
-  authStore.setState({ copyTradeAccessToken: 'next' })
-  await act(() => jest.advanceTimersByTimeAsync(40_000))
-  expect((await poll).kind).not.toBe('done')
-  expect([backEnd.calls(TOKEN).length, toastStore.getState().id, authStore.getState().copyTradeAccessToken]).toEqual([
-    asked,
-    told,
-    token,
-  ])
-})
+  { selected: '1001', asked: 10, told: 1, token: '' },
+  { selected: '1002', asked: 1, told: 0, token: 'next' },
+])(
+  'with $selected selected the token poll asks $asked times, tells $told failures',
+  async ({ selected, asked, told, token }) => {
+    jest.useFakeTimers()
+    backEnd.on(TOKEN, backEnd.refusal('APP-404', 404))
+    const poll = retryGetTradeToken('1001', beginChain())
+    await act(() => jest.advanceTimersByTimeAsync(1000))
+    accountStageStore.setState({ selectedAccountCode: selected })
+    authStore.setState({ copyTradeAccessToken: 'next' })
+    await act(() => jest.advanceTimersByTimeAsync(40_000))
+    expect((await poll).kind).not.toBe('done')
+    expect([backEnd.calls(TOKEN).length, toastStore.getState().id, authStore.getState().copyTradeAccessToken]).toEqual([
+      asked,
+      told,
+      token,
+    ])
+  },
+)
