@@ -4,7 +4,7 @@ import { underOverlay } from '@/core/overlay'
 import { toast } from '@/core/toast'
 import { type CsvColumn, toCsv } from '@/core/util/csv'
 import { translator } from '@/i18n'
-import { useOneRun } from '@/ui'
+import { type Run, useOneRun } from '@/ui'
 import { downloadCsv, isExportCsvFail } from './downloadCsv'
 
 type Export<Row> = {
@@ -15,10 +15,10 @@ type Export<Row> = {
   name: () => string
 }
 
-async function exportRows<Row>({ rows, columns, name }: Export<Row>, chain: Chain, onSheetOpen: () => void) {
+async function exportRows<Row>({ rows, columns, name }: Export<Row>, run: Run, onSheetOpen: () => void) {
   try {
-    const found = await rows(chain)
-    if (!found) return
+    const found = await rows(run)
+    if (!found || run.isLeft()) return // no sheet opens over another screen
     const shared = downloadCsv({ csvString: toCsv(columns(), found), folderName: 'Report', fileName: `${name()}.csv` })
     onSheetOpen()
     toast(translator.t((await shared) ? 'common.exportSuccess' : 'common.exportFail'))
@@ -38,8 +38,8 @@ export function useExport<Row>(report: Export<Row>) {
   const [press] = useState(
     () => () =>
       run(
-        chain =>
-          new Promise<void>(free => void underOverlay(() => exportRows(newest.current, chain, free)).finally(free)),
+        each =>
+          new Promise<void>(free => void underOverlay(() => exportRows(newest.current, each, free)).finally(free)),
       ),
   )
   return press

@@ -1,6 +1,7 @@
 import { renderHook } from '@testing-library/react-native'
 import { shareTextFile } from '@/platform/shareText'
 import { act, backEnd, settle } from '@/testing'
+import { held } from '@/testing/account'
 import { useOpenPositionListModel } from '../ibReportOpenPositionList/useOpenPositionListModel'
 import { useTradeHistoryListModel } from '../ibReportTradeHistoryList/useTradeHistoryListModel'
 
@@ -46,6 +47,21 @@ test('a position that is closed while the pages are read moves others up, but no
   expect(result.current.openPosList.map(({ ref }) => ref)).toEqual([9, 8, 7, 6])
   await act(() => result.current.exportData())
   expect(exported()).toEqual(['9,A', '8,A', '7,A', '6,A'])
+})
+
+test('an export that ends after its screen has gone opens no share sheet', async () => {
+  const late = held(backEnd.data({ resultSet: [{ ref: 1 }], dpageTotal: 1 }))
+  backEnd.on(POSITIONS, backEnd.data({ resultSet: [] }), late.answer)
+  jest.mocked(shareTextFile).mockClear()
+  const { result, unmount } = renderHook(() => useOpenPositionListModel(search))
+  await settle()
+  act(() => void result.current.exportData())
+  await settle()
+  unmount()
+  late.release()
+  await settle()
+  expect(backEnd.calls(POSITIONS)).toHaveLength(2)
+  expect(shareTextFile).not.toHaveBeenCalled()
 })
 
 test('an export whose pages are capped, and not counted, goes on until nothing new comes', async () => {
