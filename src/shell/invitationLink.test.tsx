@@ -52,6 +52,7 @@ const openNames = () => rootNavigationRef.getRootState()?.routes.map(({ name }) 
 
 const { PENDING, SUBMITTED, APPROVED, REJECTED } = LiveAcRegStatus
 const live = { liveAccounts: [{ accountCode: '210001' }] } as never
+const demoOnly = { liveAccounts: [] } as never
 test.each([
   { who: 'a guest', opens: 'AUTH', token: 'IB77' },
   { who: 'a client without a live account', isUser: true, opens: 'REGISTER_MANUAL_VERIFY', token: 'IB77' },
@@ -61,7 +62,10 @@ test.each([
   { who: 'a live client', isUser: true, overview: live, told: /^Live account already login/ },
 ])('an invitation leads $who on', async ({ isUser, statusId = PENDING, overview, opens, token, told }) => {
   if (isUser) authStore.setState({ accessToken: 'a' })
-  accountStageStore.setState({ accountStage: { ...emptyAccountStage, statusId }, accountOverview: overview })
+  accountStageStore.setState({
+    accountStage: { ...emptyAccountStage, statusId },
+    accountOverview: isUser ? (overview ?? demoOnly) : undefined,
+  })
   render(app(true))
   act(() => rootNavigationRef.navigate('CONTACT_US'))
   await arrive(invitation)
@@ -87,6 +91,16 @@ test('before the version check has answered a link waits, and the newest counts'
   rerender(app(true))
   await arrive()
   expect(await storedToken()).toBe('IB77')
+})
+
+test("an invitation waits for the client's accounts, which may come late", async () => {
+  authStore.setState({ accessToken: 'a' })
+  render(app(true))
+  await arrive(invitation)
+  expect([openNames(), await storedToken()]).toEqual([['MAIN'], undefined])
+  act(() => accountStageStore.setState({ accountOverview: live }))
+  await arrive()
+  expect(toastStore.getState().text).toMatch(/^Live account already login/)
 })
 
 test('a recommended update comes first: cancelling it goes on with the link', async () => {

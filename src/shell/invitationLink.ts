@@ -4,7 +4,7 @@ import { registerTokenApi } from '@/core/api/useRegisterToken'
 import { isUnderReview, mayApply } from '@/core/applications'
 import { canConsoleLog } from '@/core/http/request'
 import { reset, rootNavigationRef, SCREENS } from '@/core/routes'
-import { accountStageStore, authStore } from '@/core/state'
+import { accountStageStore, authStore, useAccountStage, useAuth } from '@/core/state'
 import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
 import { toast } from '@/core/toast'
 import { maskAddress } from '@/core/util/mask'
@@ -52,10 +52,13 @@ let isLaunchLinkTaken = false
 
 /**
  * Links with an invitation's token lead to the registration, or to the account application. A link that comes before
- * `isOpen` waits; a newer one takes its place. Phones only: a browser's address never says anything to the app.
+ * `isOpen`, or before a client's accounts are known, waits; a newer one takes its place. Phones only: a browser's address never says anything to the app.
  */
 export function useAssociateLinkListener(isOpen: boolean) {
   const [pending, setPending] = useState('')
+  const isLoggedIn = useAuth(s => !!s.accessToken)
+  const hasAccounts = useAccountStage(s => !!s.accountOverview)
+  const mayFollow = isOpen && (!isLoggedIn || hasAccounts)
   useEffect(() => {
     if (Platform.OS === 'web') return
     const events = Linking.addEventListener('url', ({ url }) => setPending(url))
@@ -77,8 +80,8 @@ export function useAssociateLinkListener(isOpen: boolean) {
     }
   }, [])
   useEffect(() => {
-    if (!isOpen || !pending) return
+    if (!mayFollow || !pending) return
     setPending('')
     handle(pending)
-  }, [isOpen, pending])
+  }, [mayFollow, pending])
 }
