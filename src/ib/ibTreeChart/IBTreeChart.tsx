@@ -71,12 +71,18 @@ export function IBTreeChart({ route }: ScreenProps<'IB_TREE_CHART'>) {
 function TreeSearch({ onSearch }: { onSearch: (text: string) => unknown }) {
   const { appTheme } = useAppTheme()
   const [text, setText] = useState('')
+  const searched = useRef('')
+  const search = () => {
+    searched.current = text
+    onSearch(text)
+  }
   return (
     <SearchBox
       placeholder={t('search')}
       value={text}
       onChangeText={setText}
-      onBlur={() => onSearch(text)} // browsers have no `onEndEditing`
+      onSubmitEditing={search} // at a computer Enter doesn't leave the field
+      onBlur={() => text !== searched.current && search()}
       style={[styles.search, appTheme.cardBgColor]}
     />
   )
