@@ -117,6 +117,22 @@ describe('the history', () => {
     expect(backEnd.calls(V1).map(({ query }) => query.dPageIdx)).toEqual(['1', '2'])
   })
 
+  test('keeps its trades when a further page fails, and asks for that page again', async () => {
+    select('910001', 'demoAccounts')
+    backEnd.on(V1, page(trade(3), trade(1)), backEnd.refusal('RS-001'), page(trade(2)))
+    await open()
+    await press('History')
+    await settle()
+    await scrollToEnd()
+    await settle()
+    expect(shown()).toEqual(['T3', 'T1'])
+    await press('Retry')
+    await settle()
+    expect(shown()).toEqual(['T3', 'T2', 'T1'])
+    expect(screen.queryByText('Retry')).toBeNull()
+    expect(backEnd.calls(V1).map(({ query }) => query.dPageIdx)).toEqual(['1', '2', '2'])
+  })
+
   test('a live account’s comes from the second version of the report', async () => {
     backEnd.on(V2, page(trade(1, { openTime: null, closeTime: [2026, 1, 15, 20, 0, 0] })))
     await open()

@@ -29,6 +29,7 @@ export function TradeHistory({ isFocus }: { isFocus: boolean }) {
           showsVerticalScrollIndicator={false}
           {...listProps}
           ListHeaderComponent={<Heading period={`${fromDate} ${t('to')} ${t('today')}`} lots={round(lots, 2)} />}
+          ListFooterComponent={hasFailed ? <LoadFailed onRetry={retry} /> : undefined}
           renderItem={({ item }) => (
             <TradeRow trade={item} onPress={() => navigate(SCREENS.TRADE_HISTORY_DETAIL, { data: item })} />
           )}

@@ -54,13 +54,12 @@ export function useTradeHistory(isFocus: boolean, onReset: () => void) {
     // Another account has been selected meanwhile: these trades are no business of its list.
     if (selectedAccount().data?.accountCode !== data.accountCode)
       return latest.current.isFocus ? fetchData(1, true) : undefined
-    setHistory(old => ({
-      account: data.accountCode,
-      page,
-      pageCount,
-      rows: rows ? mergeTrades(isReset ? [] : old.rows, rows) : [],
-      hasFailed: !rows,
-    }))
+    setHistory(old => {
+      const held = isReset ? nothing : old
+      const account = data.accountCode
+      if (!rows) return { ...held, account, hasFailed: true }
+      return { account, page, pageCount, rows: mergeTrades(held.rows, rows), hasFailed: false }
+    })
     if (isReset) latest.current.onReset()
   }
   const fetchLatest = useRef(fetchData)
@@ -79,7 +78,8 @@ export function useTradeHistory(isFocus: boolean, onReset: () => void) {
     isLoaded: isLoaded && !!account,
     isLoading,
     hasFailed,
-    retry: () => fetchData(1, true),
+    /** Asks again for the page that failed. */
+    retry: () => loadMore() || fetchData(1, true),
     listProps: useListEnd([{ pages: page, hasMore, hasFailed, loading: isLoading ? 'next' : undefined, loadMore }]),
   }
 }
