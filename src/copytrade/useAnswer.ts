@@ -23,3 +23,15 @@ export function useAnswer<Data>(
   }, [subject, version])
   return held?.subject === subject ? held?.data : undefined
 }
+
+/** For what is loaded once: a new `version` asks again only for an answer that hasn't come yet. */
+export function useFirstAnswer<Data>(
+  id: number | undefined,
+  load: (ask: Chain['ask'], id: number) => Promise<{ data: Data } | undefined>,
+  version: unknown,
+) {
+  const isHeld = useRef(false)
+  const data = useAnswer(id, async ({ ask }) => (id && !isHeld.current ? load(ask, id) : undefined), version)
+  isHeld.current = !!data
+  return data
+}

@@ -1,4 +1,4 @@
-import type { CopyTradeProvider, CopyTradeSubscription } from '@/core/api/useCopyTrade'
+import type { CopyTradeProvider, CopyTradeSubscription, ProviderRating } from '@/core/api/useCopyTrade'
 import { accountStageStore, authStore, copyTradingStore, systemContextStore } from '@/core/state'
 import { toastStore } from '@/core/toast'
 import { act, backEnd, fireEvent, openRoute, press, pull, renderScreen, screen, settle } from '@/testing'
@@ -9,6 +9,7 @@ import { ProviderTradingMetricsOverview } from './copyTrading/ProviderTradingMet
 import { CopyTradingInfo } from './copyTradingInfo/CopyTradingInfo'
 import { CopyTradingSetting } from './copyTradingSetting/CopyTradingSetting'
 import { ProviderInvestmentBarChart } from './ProviderInvestmentBarChart'
+import { SignalProviderProfitDetail } from './signalProviderProfitDetail/SignalProviderProfitDetail'
 
 const S = '/copytrade/socialtrading/api'
 const subscription = (id: number) =>
@@ -67,7 +68,7 @@ test("the fee card shows no other provider's income, however late it comes", asy
   backEnd.on(`GET ${S}/metrics/providers/2`, late.answer)
   backEnd.on(`GET ${S}/metrics/providers/3`, income(33))
   renderScreen('COPY_TRADING', ProviderTradingMetricsOverview)
-  for (const [i, total] of ['$11', '$0', '$33'].entries()) {
+  for (const [i, total] of ['$11', '-', '$33'].entries()) {
     act(() => copyTradingStore.setState({ adminProvider: { id: i + 1 } as CopyTradeProvider }))
     await settle()
     expect(screen.getByText(total)).toBeTruthy()
@@ -87,7 +88,7 @@ test('a pull asks again for a fee income that could not be loaded, and only for 
   backEnd.on(METRICS, { status: 500 }, { body: { feesHistory: [{ time: '2024-03', value: 11 }] } })
   renderScreen('COPY_TRADING', CopyTrading)
   await settle()
-  expect(screen.getByText('$0')).toBeTruthy()
+  expect(screen.getByText('-')).toBeTruthy()
   for (const _ of [1, 2]) {
     await pull()
     await settle()
@@ -199,4 +200,23 @@ test('a chart tells screen readers the amounts that it shows', () => {
   ]
   renderScreen('SIGNAL_PROVIDER_LISTING', () => <ProviderInvestmentBarChart chartData={chartData} />)
   expect(screen.getByRole('img')).toHaveAccessibleName('November 1328.20, December -151.74')
+})
+
+test("the chart of one period never stands for another's that could not be loaded", async () => {
+  const CHARTS = 'GET /copytrade/rating/api/history/501/charts'
+  const points = (rt: number) => ({ body: [{ id: 1, sp: '1', tp: '2026-11-02T00:00:00Z', rt }] })
+  backEnd.on(CHARTS, points(11), { status: 500 }, points(22))
+  authStore.setState({ accessToken: 'user', copyTradeAccessToken: 'portal' })
+  const data = { accountId: 501 } as ProviderRating
+  renderScreen('SIGNAL_PROVIDER_PROFIT_DETAIL', SignalProviderProfitDetail, { data })
+  await settle()
+  const told = () => screen.getAllByRole('img').map(({ props }) => String(props['aria-label']))
+  expect(told()).toContainEqual(expect.stringMatching(/^Profit.* 11.00$/))
+  await press('1 Month')
+  await settle()
+  expect(told()).not.toContainEqual(expect.stringMatching(/^Profit/))
+  await press('Retry')
+  await settle()
+  expect(told()).toContainEqual(expect.stringMatching(/^Profit.* 22.00$/))
+  expect(backEnd.received(CHARTS)[2]).toMatchObject({ detalization: 'Detailed', start: expect.any(String) })
 })

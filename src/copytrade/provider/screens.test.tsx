@@ -1,5 +1,6 @@
 import type { ClientOverview } from '@/core/api/types'
 import type { CopyTradeProvider, ProviderApplication } from '@/core/api/useCopyTrade'
+import { rootNavigationRef } from '@/core/routes'
 import { accountStageStore, authStore, copyTradingStore, systemContextStore } from '@/core/state'
 import { endLogin } from '@/core/state/login'
 import { toastStore } from '@/core/toast'
@@ -9,6 +10,7 @@ import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle
 import { held } from '@/testing/account'
 import { BecomeProviderSettingConfirm } from './becomeProviderSettingConfirm/BecomeProviderSettingConfirm'
 import { EditProvider } from './editProvider/EditProvider'
+import { ProviderMetricsDetail } from './providerMetricsDetail/ProviderMetricsDetail'
 
 const S = '/copytrade/socialtrading/api'
 const [ACCOUNTS, ADD_ACCOUNT] = [`GET ${S}/accounts`, `POST ${S}/accounts`]
@@ -168,4 +170,27 @@ describe('editing', () => {
     expect(settings).toHaveBeenCalledTimes(isAllowed ? 0 : 1)
     expect(!screen.queryByText('Take Photo')).toBe(isAllowed)
   })
+})
+
+test('figures that could not be loaded are no zeros, and the next visit asks for them again', async () => {
+  const METRICS = `GET ${S}/metrics/providers/70`
+  const POSITIONS = `GET ${S}/providers/70/positions`
+  const SUBSCRIPTIONS = `GET ${S}/providers/70/subscriptions`
+  const down = { status: 500 }
+  backEnd.on(METRICS, down, { body: { feesHistory: [{ time: '2024-03', value: 11 }] } })
+  backEnd.on(POSITIONS, { body: { items: [{ totalProfit: 5 }], count: 1 } })
+  backEnd.on(SUBSCRIPTIONS, down, { body: { items: [{ id: 1, state: 'Active' }], count: 1 } })
+  copyTradingStore.setState({ adminProvider: provider as CopyTradeProvider })
+  renderScreen('PROVIDER_METRICS_DETAIL', ProviderMetricsDetail, undefined, ['PROVIDER_TRADING_SETTING'])
+  await settle()
+  expect(screen.queryByText(/^\$|users.|0\.00%/)).toBeNull()
+  expect(screen.getAllByText('-')).toHaveLength(7)
+  screen.getByText('+100%')
+  await press(/^Alpha/)
+  await act(async () => rootNavigationRef.goBack())
+  await settle()
+  screen.getByText('$11')
+  screen.getByText('+0 users')
+  expect(screen.queryByText('-')).toBeNull()
+  expect([METRICS, POSITIONS, SUBSCRIPTIONS].map(call => backEnd.calls(call).length)).toEqual([2, 1, 2])
 })

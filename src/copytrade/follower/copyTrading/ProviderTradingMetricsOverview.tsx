@@ -1,4 +1,3 @@
-import { useRef } from 'react'
 import { Keyboard, StyleSheet } from 'react-native'
 import { copyTrade } from '@/core/api/useCopyTrade'
 import { SCREENS, useAppNavigation } from '@/core/routes'
@@ -8,7 +7,7 @@ import { textsOf } from '@/i18n'
 import { Button, Card, useRouteName } from '@/ui'
 import { fillToSixMonths } from '../../months'
 import { ProviderTradingAreaChart } from '../../ProviderTradingAreaChart'
-import { useAnswer } from '../../useAnswer'
+import { useFirstAnswer } from '../../useAnswer'
 
 const t = textsOf('copyTrading.index')
 
@@ -17,24 +16,20 @@ export function ProviderTradingMetricsOverview() {
   const screenName = useRouteName()
   const { navigate } = useAppNavigation()
   const provider = useCopyTrading(s => s.adminProvider)
-  const providerId = provider?.id
   // The tab reads the provider anew with each pull: an income that couldn't be loaded is asked for again then.
-  const hasMetrics = useRef(false)
-  const metrics = useAnswer(
-    providerId,
-    async ({ ask }) =>
-      providerId && !hasMetrics.current ? ask(copyTrade.getMetricsProvider, { providerId }) : undefined,
+  const metrics = useFirstAnswer(
+    provider?.id,
+    (ask, providerId) => ask(copyTrade.getMetricsProvider, { providerId }),
     provider,
   )
-  hasMetrics.current = !!metrics
-  const months = fillToSixMonths(metrics?.feesHistory, 'lastMonth')
+  const months = metrics ? fillToSixMonths(metrics.feesHistory, 'lastMonth') : []
   const total = months.reduce((sum, { value }) => sum + (Number(value) || 0), 0)
   const open = () => {
     Keyboard.dismiss()
     navigate(SCREENS.PROVIDER_METRICS_DETAIL)
   }
   return (
-    <Card title={t('providerTradingOverview')} facts={[[t('income'), `$${addNumberSeparator(total)}`]]}>
+    <Card title={t('providerTradingOverview')} facts={[[t('income'), metrics ? `$${addNumberSeparator(total)}` : '-']]}>
       <ProviderTradingAreaChart months={months} total={total} />
       <Button
         id={{ screenName, componentName: 'ProviderTradingMetricsOverview', btnKey: 'provider_detail_btn' }}

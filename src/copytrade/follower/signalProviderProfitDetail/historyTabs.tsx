@@ -1,8 +1,9 @@
 // The three tabs that draw the provider's history under date chips.
 
+import type { ReactNode } from 'react'
 import { copyTrade, type ProviderRating } from '@/core/api/useCopyTrade'
 import { type KeyIn, textsOf } from '@/i18n'
-import { Card } from '@/ui'
+import { Card, LoadFailed } from '@/ui'
 import { useAnswer } from '../../useAnswer'
 import { ProviderInvestmentBarChart } from '../ProviderInvestmentBarChart'
 import { percent } from '../texts'
@@ -52,17 +53,22 @@ const extremes: Figure[] = [
 const percents = (provider: ProviderRating, figures: Figure[]) =>
   figures.map(name => [t(name), percent(provider[name])] as const)
 
+/** The charts of the chosen period. */
+const HistoryCard = ({ retry, children }: { retry?: () => void; children: ReactNode }) => (
+  <Card>{retry ? <LoadFailed onRetry={retry} /> : children}</Card>
+)
+
 export function ProviderInvestmentDetailProfit({ provider }: Props) {
-  const { filter, setFilter, chart } = useHistory(provider)
+  const { filter, setFilter, chart, retry } = useHistory(provider)
   const providerId = provider.accountId
   const months = useAnswer(providerId, ({ ask }) => ask(copyTrade.getMonthlyHistory, { providerId }), filter)
   return (
     <>
       <Card title={t('returnPeriod')} facts={percents(provider, returns)} />
       <ProviderInvestmentDateFilter setFilter={setFilter} />
-      <Card>
+      <HistoryCard retry={retry}>
         <ProviderInvestmentAreaChart title={t('profit')} yAxisFieldName="rt" {...chart} />
-      </Card>
+      </HistoryCard>
       <Card title={t('monthlyAccountReturn')} facts={percents(provider, averages)} />
       <Card>
         <ProviderInvestmentBarChart title={t('everyMonth')} chartData={months ?? []} />
@@ -72,29 +78,29 @@ export function ProviderInvestmentDetailProfit({ provider }: Props) {
 }
 
 export function ProviderInvestmentDetailTrade({ provider }: Props) {
-  const { setFilter, chart } = useHistory(provider)
+  const { setFilter, chart, retry } = useHistory(provider)
   return (
     <>
       <Card title={t('returnsAndLeverage')} facts={risks.map(name => [t(name), provider[name] || '-'])} />
       <ProviderInvestmentDateFilter setFilter={setFilter} />
-      <Card>
+      <HistoryCard retry={retry}>
         <ProviderInvestmentAreaChart title={t('profit')} yAxisFieldName="rt" {...chart} />
         <ProviderInvestmentStackedBarChart title={t('leverage')} chartData={chart.chartData} color={chart.color} />
-      </Card>
+      </HistoryCard>
     </>
   )
 }
 
 export function ProviderInvestmentDetailNetValue({ provider }: Props) {
-  const { setFilter, chart } = useHistory(provider)
+  const { setFilter, chart, retry } = useHistory(provider)
   return (
     <>
       <Card title={t('accountEquityHistory')} facts={percents(provider, extremes)} />
       <ProviderInvestmentDateFilter setFilter={setFilter} />
-      <Card>
+      <HistoryCard retry={retry}>
         <ProviderInvestmentAreaChart title={t('netValue')} yAxisFieldName="ee" {...chart} />
         <ProviderInvestmentAreaChart title={t('profit')} yAxisFieldName="rt" {...chart} />
-      </Card>
+      </HistoryCard>
     </>
   )
 }

@@ -17,6 +17,8 @@ import { useAvatar, useProviderFigures } from './useDashboard'
 const t = textsOf('copyTrading.providerTrading')
 const index = textsOf('copyTrading.index')
 
+const dollars = (amount?: number) => (amount === undefined ? '-' : `$${addNumberSeparator(amount)}`)
+
 /** A provider's own dashboard: income, win rates and copiers. */
 export function ProviderMetricsDetail() {
   const { navigate } = useAppNavigation()
@@ -25,7 +27,7 @@ export function ProviderMetricsDetail() {
   const { updateProviderImage, ...picture } = useAvatar()
   const [showImagePicker, setShowImagePicker] = useState(false)
   const avatar = { ...picture, setShowImagePicker }
-  const months = useMemo(() => fillToSixMonths(income.history, 'thisMonth'), [income])
+  const months = useMemo(() => (income ? fillToSixMonths(income.history, 'thisMonth') : []), [income])
   const reported: Fact[] = []
   if (indicators) reported.push([t('maxDrawdown'), indicators.maxDrawdown == null ? '-' : `${indicators.maxDrawdown}%`])
   if (trading) reported.push([t('avgHoldingTime'), `${trading.summary?.averageDuration ?? ''}`])
@@ -40,19 +42,19 @@ export function ProviderMetricsDetail() {
         <Card
           title={t('quickSummary')}
           facts={[
-            [index('incomeMonth'), `$${addNumberSeparator(income.monthly)}`],
-            [index('income'), `$${addNumberSeparator(income.total)}`],
+            [index('incomeMonth'), dollars(income?.monthly)],
+            [index('income'), dollars(income?.total)],
           ]}
         />
         <Card title={t('tradePerformance')}>
           <CustomText tone="light" size="sm">
             {t('monthlyFeeIncome')}
           </CustomText>
-          <ProviderTradingAreaChart months={months} total={income.total} />
-          <ProviderTradingProgressChart {...rates} />
+          <ProviderTradingAreaChart months={months} total={income?.total ?? 0} />
+          <ProviderTradingProgressChart rates={rates} />
           {reported.length > 0 && <Facts facts={reported} />}
         </Card>
-        <ProviderTradingFollowers {...followers} />
+        <ProviderTradingFollowers followers={followers} />
       </View>
       <BecomeProviderImagePicker {...avatar} showImagePicker={showImagePicker} setProviderImage={updateProviderImage} />
     </Page>

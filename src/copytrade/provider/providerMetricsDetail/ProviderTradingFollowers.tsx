@@ -11,18 +11,18 @@ const t = textsOf('copyTrading.providerTrading')
 const COUNTING_MS = 2000
 const STEP_MS = 40
 
-type Props = { totalFollowers: number; activeFollowers: number; inActiveFollowers: number }
+type Followers = { totalFollowers: number; activeFollowers: number; inActiveFollowers: number }
 
-export function ProviderTradingFollowers({ totalFollowers, activeFollowers, inActiveFollowers }: Props) {
+export function ProviderTradingFollowers({ followers }: { followers?: Followers }) {
   const { highColor, lowColor } = useTrend()
   const groups = [
-    { sign: '+', count: activeFollowers, color: highColor, label: t('newFollowers') },
-    { sign: '-', count: inActiveFollowers, color: lowColor, label: t('cancelledFollowers') },
+    { sign: '+', count: followers?.activeFollowers, color: highColor, label: t('newFollowers') },
+    { sign: '-', count: followers?.inActiveFollowers, color: lowColor, label: t('cancelledFollowers') },
   ]
   return (
     <Card title={t('followersTotal')}>
       <View style={styles.total}>
-        <Counter value={totalFollowers} />
+        {followers ? <Counter value={followers.totalFollowers} /> : <Total>-</Total>}
         <CustomText tone="light" size="sm">
           {t('people')}
         </CustomText>
@@ -31,10 +31,12 @@ export function ProviderTradingFollowers({ totalFollowers, activeFollowers, inAc
         {groups.map(({ sign, count, color, label }) => (
           <View key={sign} style={styles.group}>
             <CustomText bold tone="core" size="md" style={styles.centred}>
-              {`${sign}${count} ${t('people')}`}
+              {count === undefined ? '-' : `${sign}${count} ${t('people')}`}
             </CustomText>
-            <CustomText bold isMontserrat size="sm" style={{ color }}>
-              {`${sign}${round(shareOf(count, totalFollowers) * 100, 2, KEEP_ZERO_TRAILING)}%`}
+            <CustomText bold isMontserrat tone="core" size="sm" style={followers && { color }}>
+              {count === undefined
+                ? '-'
+                : `${sign}${round(shareOf(count, followers?.totalFollowers) * 100, 2, KEEP_ZERO_TRAILING)}%`}
             </CustomText>
             <CustomText tone="light" size="xs" style={styles.centred}>
               {label}
@@ -46,9 +48,15 @@ export function ProviderTradingFollowers({ totalFollowers, activeFollowers, inAc
   )
 }
 
-/** Counts from the number it shows to a new one. */
+const Total = ({ children }: { children: string }) => (
+  <CustomText bold isMontserrat tone="core" size="threexl">
+    {children}
+  </CustomText>
+)
+
+/** Counts from the number it shows, at first from 0, to a new one. */
 function Counter({ value }: { value: number }) {
-  const [shown, setShown] = useState(value)
+  const [shown, setShown] = useState(0)
   const latest = useRef(shown)
   latest.current = shown
   useEffect(() => {
@@ -62,11 +70,7 @@ function Counter({ value }: { value: number }) {
     }, STEP_MS)
     return () => clearInterval(timer)
   }, [value])
-  return (
-    <CustomText bold isMontserrat tone="core" size="threexl">
-      {addNumberSeparator(shown)}
-    </CustomText>
-  )
+  return <Total>{addNumberSeparator(shown)}</Total>
 }
 
 const styles = StyleSheet.create({

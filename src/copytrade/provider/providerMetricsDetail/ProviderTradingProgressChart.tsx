@@ -20,9 +20,11 @@ const rings = [
   { name: 'totalWinRate', color: '#F84D55', dy: -70 },
 ] as const
 
+type Rates = Record<(typeof rings)[number]['name'], number>
+
 /** Three rates from 0 to 1 as rings, each with a line to its figure. */
-export function ProviderTradingProgressChart(rates: Record<(typeof rings)[number]['name'], number>) {
-  const figureOf = (name: keyof typeof rates) => `+${Math.round(round(rates[name] * 100, 6))}%`
+export function ProviderTradingProgressChart({ rates }: { rates?: Rates }) {
+  const figureOf = (name: keyof Rates) => (rates ? `+${Math.round(round(rates[name] * 100, 6))}%` : '-')
   const legend = rings.map(({ name, color, dy }, i) => {
     const lineEnd = HALF + Math.sqrt(radiusOf(i) ** 2 - dy ** 2)
     return (
@@ -47,7 +49,7 @@ export function ProviderTradingProgressChart(rates: Record<(typeof rings)[number
       aria-label={rings.map(({ name }) => `${t(name)} ${figureOf(name)}`).join(', ')}
       style={styles.chart}
     >
-      <Rings {...shape} rings={rings.map(({ name, color }) => ({ share: rates[name], color }))} />
+      <Rings {...shape} rings={rings.map(({ name, color }) => ({ share: rates?.[name] ?? 0, color }))} />
       {legend.reverse()}
     </View>
   )

@@ -1,39 +1,57 @@
-import { useMemo, useState } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useMemo, useRef, useState } from 'react'
 import { copyTrade } from '@/core/api/useCopyTrade'
-import type { Chain } from '@/core/http/chain'
 import { copyTradingStore, useCopyTrading } from '@/core/state'
 import type { PickedFile } from '@/platform/formFiles'
 import { useRunUnderOverlay } from '@/ui'
-import { useAnswer } from '../../useAnswer'
+import { useFirstAnswer } from '../../useAnswer'
 import { reloadProvider } from '../reloadProvider'
 import { feeIncome, followerCounts, winRates } from './figures'
 
-const useAnswerFor = <Data>(
-  id: number | undefined,
-  load: (ask: Chain['ask'], id: number) => Promise<{ data: Data } | undefined>,
-) => useAnswer(id, async ({ ask }) => (id ? load(ask, id) : undefined))
+/** Changes each time the user comes back to the screen. */
+function useReturns() {
+  const [returns, setReturns] = useState(0)
+  const visits = useRef(0)
+  useFocusEffect(useCallback(() => setReturns(visits.current++), []))
+  return returns
+}
 
-/** Each answer sets its own figures, whenever it comes. */
+/** Each answer sets its own figures, whenever it comes. What could not be loaded is asked for again at the next visit. */
 export function useProviderFigures() {
   const id = useCopyTrading(s => s.adminProvider?.id)
-  const metrics = useAnswerFor(id, (ask, providerId) => ask(copyTrade.getMetricsProvider, { providerId }))
-  const positions = useAnswerFor(id, (ask, providerId) =>
-    ask(copyTrade.getProviderPositions, { providerId, params: { $count: true, $filter: "state eq 'Processed'" } }),
+  const returns = useReturns()
+  const metrics = useFirstAnswer(id, (ask, providerId) => ask(copyTrade.getMetricsProvider, { providerId }), returns)
+  const positions = useFirstAnswer(
+    id,
+    (ask, providerId) =>
+      ask(copyTrade.getProviderPositions, { providerId, params: { $count: true, $filter: "state eq 'Processed'" } }),
+    returns,
   )
-  const subscriptions = useAnswerFor(id, (ask, providerId) =>
-    ask(copyTrade.getProviderSubscriptions, { providerId, params: { scope: 'ALL', $count: true } }),
+  const subscriptions = useFirstAnswer(
+    id,
+    (ask, providerId) =>
+      ask(copyTrade.getProviderSubscriptions, { providerId, params: { scope: 'ALL', $count: true } }),
+    returns,
   )
-  const ratingId = useAnswerFor(id, (ask, providerId) => ask(copyTrade.getRatingProfile, { providerId }))?.accountId
-  const indicators = useAnswerFor(ratingId, (ask, providerId) =>
-    ask(copyTrade.getReport<'indicators'>, { providerId, type: 'indicators' }),
+  const ratingId = useFirstAnswer(
+    id,
+    (ask, providerId) => ask(copyTrade.getRatingProfile, { providerId }),
+    returns,
+  )?.accountId
+  const indicators = useFirstAnswer(
+    ratingId,
+    (ask, providerId) => ask(copyTrade.getReport<'indicators'>, { providerId, type: 'indicators' }),
+    returns,
   )
-  const trading = useAnswerFor(ratingId, (ask, providerId) =>
-    ask(copyTrade.getReport<'trading'>, { providerId, type: 'trading' }),
+  const trading = useFirstAnswer(
+    ratingId,
+    (ask, providerId) => ask(copyTrade.getReport<'trading'>, { providerId, type: 'trading' }),
+    returns,
   )
   return {
-    income: useMemo(() => feeIncome(metrics), [metrics]),
-    rates: useMemo(() => winRates(positions), [positions]),
-    followers: useMemo(() => followerCounts(subscriptions?.items), [subscriptions]),
+    income: useMemo(() => metrics && feeIncome(metrics), [metrics]),
+    rates: useMemo(() => positions && winRates(positions), [positions]),
+    followers: useMemo(() => subscriptions && followerCounts(subscriptions.items), [subscriptions]),
     indicators,
     trading,
   }
