@@ -105,6 +105,16 @@ export const pending: Place = async ({ page }, dice, roundLot) => {
   return { ...placed, fields, button: place, ...(await press(place)) }
 }
 
+/** Scrolls the list in front until `row` is drawn: lists draw only what is near. Starts from the top again at the end. */
+async function scrollTo(page: Page, row: Locator) {
+  const { width = 0, height = 0 } = page.viewportSize() ?? {}
+  await page.mouse.move(width / 2, height * 0.7)
+  for (let turn = 0; turn < 50 && !(await row.count()); turn++) {
+    await page.mouse.wheel(0, turn % 12 ? 400 : -10_000)
+    await page.waitForTimeout(100)
+  }
+}
+
 /** Opens one of the account's orders from the list. */
 async function openOrder({ page, sandbox, account }: Trading, dice: Dice, list: 'positions' | 'pending') {
   const order = dice.pick((await bookOf(sandbox, account))[list]) as Order | undefined
@@ -115,10 +125,11 @@ async function openOrder({ page, sandbox, account }: Trading, dice: Dice, list: 
   await glide(page)
   const entry = page
     .getByRole('button', { name: `(${order.roundLot}Lot)` })
-    .filter({ hasText: String(order.openPrice) })
+    .filter({ hasText: new RegExp(`(Open Price|Pending price):\\s*${order.openPrice}(?!\\d)`) }) // not the current price
   const group = page.getByRole('button', { name: ` ${order.symbol.replace('-', '')} `, expanded: false })
-  await entry.or(group).first().waitFor(soon)
+  await scrollTo(page, entry.or(group))
   if (await group.count()) await group.click(gliding)
+  await scrollTo(page, entry)
   await entry.first().click(gliding)
   return order
 }
