@@ -47,6 +47,8 @@ async function open() {
   await pick(ann)
   return view
 }
+/** It slides out. */
+const sheetGone = () => act(() => new Promise(done => setTimeout(done, 300)))
 const tile = () => screen.getByTestId('deposits')
 const isChosen = (name: string) => !!screen.queryByRole('button', { name, selected: true })
 
@@ -87,7 +89,7 @@ test("a team that earned nothing doesn't show the IB's own commission", async ()
   await act(() => new Promise(done => setTimeout(done, 250)))
   await settle()
   expect(screen.getByTestId('fixedCommission')).toHaveTextContent(/^\$0/)
-  await act(() => new Promise(done => setTimeout(done, 300))) // the sheet slides out
+  await sheetGone()
 })
 
 test('a failed chart empties only its own card, and does not look like a year without trades', async () => {
@@ -170,4 +172,5 @@ test('a report opens for the IB and the period on the screen', async () => {
     ...{ aeNode: '1', fromDate: lastMonth.format('YYYY-MM-01'), toDate: lastMonth.endOf('month').format('YYYY-MM-DD') },
     ...{ accountGroup: 'ALL', ccy: 'ALL', leverage: 'ALL', platformId: 0 },
   })
+  await sheetGone()
 })

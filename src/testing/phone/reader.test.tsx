@@ -31,7 +31,7 @@ test('a reader is led to the title of a sheet, then back to its button, and nowh
   render(
     <NavigationContainer>
       <Layers>
-        <Tab.Navigator screenLayout={tabPage}>
+        <Tab.Navigator screenLayout={tabPage} tabBar={() => null}>
           <Tab.Screen name="First" component={First} />
           <Tab.Screen name="Second" component={Second} />
         </Tab.Navigator>
