@@ -26,6 +26,8 @@ const clientTabs: TabEntry[] = [
 ]
 const ibTabs: TabEntry[] = [{ name: SCREENS.IB_HOME_BTM_TAB, label: 'tabs.ibHome', picture: 'ibtab_home' }, profile]
 
+const PRELOAD_MS = 1000
+
 /** The first screen of the app: the tabs of clients and guests, or those of introducing brokers. */
 export function BtmTabNavigator() {
   const isIB = useAccountStage(s => currentAccount(s).isIB)
@@ -33,8 +35,10 @@ export function BtmTabNavigator() {
   const { appTheme } = useAppTheme()
   const root = useAppNavigation()
   useEffect(() => {
-    // A browser fetches each screen's script when it is opened: those of the tabs come while nothing else goes on.
-    if (Platform.OS === 'web') whenIdle().then(() => Object.values(tabScreens).forEach(preload))
+    if (Platform.OS !== 'web') return
+    // A browser fetches each screen's script when it is opened: those of the tabs come once the first one has its content.
+    const timer = setTimeout(() => whenIdle().then(() => Object.values(tabScreens).forEach(preload)), PRELOAD_MS)
+    return () => clearTimeout(timer)
   }, [])
   return (
     <>
