@@ -52,7 +52,8 @@ let isLaunchLinkTaken = false
 
 /**
  * Links with an invitation's token lead to the registration, or to the account application. A link that comes before
- * `isOpen`, or before a client's accounts are known, waits; a newer one takes its place. Phones only: a browser's address never says anything to the app.
+ * `isOpen`, or before a client's accounts are known, waits; a newer one takes its place. Phones only: a browser's address
+ * never says anything to the app.
  */
 export function useAssociateLinkListener(isOpen: boolean) {
   const [pending, setPending] = useState('')
