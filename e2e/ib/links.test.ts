@@ -32,6 +32,14 @@ const rowsOf = (held: unknown) =>
 browserTest('a link holds the rebates that the builder showed at the press', asIb, async ({ page, sandbox }) => {
   await openBuilder(page)
   await addRow(page, 'Forex')
+  const typedAtOnce = await amounts(page).evaluate((field: HTMLInputElement) => {
+    field.setSelectionRange(0, 0)
+    field.focus()
+    document.execCommand('insertText', false, '2')
+    return field.value
+  })
+  assert.equal(typedAtOnce, '2')
+  await type(page, turnovers, '0')
   await type(page, amounts, '1')
   assert.equal(await amounts(page).inputValue(), '1')
   await addRow(page, 'Gold')

@@ -2,6 +2,7 @@ import { type Ref, useContext } from 'react'
 import { Keyboard, Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native'
 import { colors, fontSize } from '@/core/palette'
 import { useApp } from '@/core/state'
+import { useWholeText } from '@/platform/wholeText'
 import { faceStyle } from '../CustomText'
 import { useReveal } from '../frame/Scroller'
 import { useIsLocked } from '../lock'
@@ -14,11 +15,12 @@ export const leavesOnEnter = Platform.OS !== 'web'
 type Props = TextInputProps & { isMontserrat?: boolean; bold?: boolean; ref?: Ref<TextInput> }
 
 /** A text field in the app's faces and colours, for use inside an `InputContainer`. */
-export function TextField({ isMontserrat, bold, style, ...rest }: Props) {
+export function TextField({ isMontserrat, bold, style, selectTextOnFocus, ...rest }: Props) {
   const locale = useApp(s => s.locale)
   const { isDark, appTheme } = useAppTheme()
   const isLocked = useIsLocked()
   const reveal = useReveal()
+  const whole = useWholeText(rest.value)
   const { id, message } = useContext(MessageContext)
   // Phones read the hint, browsers what the others name.
   const wrong = message && { accessibilityHint: message, 'aria-invalid': true, 'aria-describedby': id }
@@ -30,10 +32,12 @@ export function TextField({ isMontserrat, bold, style, ...rest }: Props) {
       accessibilityLabel={rest.placeholder}
       {...(!leavesOnEnter && !rest.multiline && { blurOnSubmit: false, onSubmitEditing: Keyboard.dismiss })}
       {...wrong}
+      {...(selectTextOnFocus && whole.props)}
       {...rest}
       editable={rest.editable !== false && !isLocked}
       onFocus={event => {
         if (rest.multiline) reveal(event.currentTarget)
+        if (selectTextOnFocus) whole.onFocus(event.currentTarget)
         rest.onFocus?.(event)
       }}
       style={[styles.field, faceStyle({ locale, bold, isMontserrat }), appTheme.coreTextColor, style]}
