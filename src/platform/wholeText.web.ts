@@ -13,7 +13,8 @@ export function useWholeText(text?: string) {
   // Leaving another field may change the number in this one, and that drops the selection.
   // biome-ignore lint/correctness/useExhaustiveDependencies: for each new text
   useLayoutEffect(() => {
-    if (untouched.current === document.activeElement) untouched.current?.select()
+    const field = untouched.current
+    if (field && field === document.activeElement) field.select()
   }, [text])
 
   const props = {
