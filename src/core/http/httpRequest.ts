@@ -15,9 +15,17 @@ export type RequestDescription = {
   /** Extra headers; they win over those that every request has. */
   header?: Record<string, string>
   hasSecretReply?: boolean
+  hasPortalErrors?: boolean
 }
 /** The back end's frame around every payload. */
-export type Envelope = { status?: unknown; rtnCode?: string | null; msg?: string | null; data?: unknown }
+export type Envelope = {
+  status?: unknown
+  rtnCode?: string | null
+  msg?: string | null
+  data?: unknown
+  /** In place of the return code, where a request `hasPortalErrors`. */
+  errorCode?: unknown
+}
 export type FailureReport = { errorMessage: string; [field: string]: unknown }
 
 type ActionRecord = {

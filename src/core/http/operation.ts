@@ -167,7 +167,8 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
         sentToken,
         successAction: () => done(payload(envelope, record)),
         failAction: report => {
-          if (envelope.rtnCode != null) refused(envelope.rtnCode, report.errorMessage)
+          const code = 'rtnCode' in envelope ? envelope.rtnCode : envelope.errorCode
+          if (code != null) refused(code, report.errorMessage)
           fail({ report, reply, envelope, fields: record })
         },
       })

@@ -17,6 +17,8 @@ type RequestConfig = {
   params?: Record<string, QueryValue>
   /** The whole payload of the reply is a token or the like, and goes into no log. */
   hasSecretReply?: boolean
+  /** The portal has a say in the reply: a refusal may name its error in place of a return code. */
+  hasPortalErrors?: boolean
 }
 export type Reply = {
   status: number
@@ -128,7 +130,8 @@ async function send(sent: RequestConfig, isAnswer: (reply: Reply) => boolean): P
 }
 
 /** To the broker's back end. An error status counts as an answer when its body has a return code. */
-export const request = (sent: RequestConfig) => send(sent, ({ body }) => isRecord(body) && 'rtnCode' in body)
+export const request = (sent: RequestConfig) =>
+  send(sent, ({ body }) => isRecord(body) && ('rtnCode' in body || (!!sent.hasPortalErrors && !!body.errorCode)))
 
 /** To the copy-trading portal, which has no envelope: every status with a reply is an answer. */
 export const copyTradeRequest = (sent: RequestConfig) => send(sent, ({ status }) => status < 200 || status >= 300)

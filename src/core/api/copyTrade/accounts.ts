@@ -39,6 +39,7 @@ export const getCopyTradeToken = backEndOperation<TokenFields, string>(
     method: 'POST',
     url: `${domainStore.getState().domain}/app/app-api/auth/generate`,
     data: { serverId: getServerId(accountCode, accountData), username: accountCode },
+    hasPortalErrors: true,
   }),
   {
     payload: tokenOf,
