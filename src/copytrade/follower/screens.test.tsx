@@ -1,3 +1,5 @@
+import { fetchPortalToken } from '@/core/account'
+import type { ClientOverview } from '@/core/api/types'
 import type { CopyTradeProvider, CopyTradeSubscription, ProviderRating } from '@/core/api/useCopyTrade'
 import { accountStageStore, authStore, copyTradingStore, systemContextStore } from '@/core/state'
 import { toastStore } from '@/core/toast'
@@ -12,6 +14,7 @@ import { ProviderInvestmentBarChart } from './ProviderInvestmentBarChart'
 import { SignalProviderProfitDetail } from './signalProviderProfitDetail/SignalProviderProfitDetail'
 
 const S = '/copytrade/socialtrading/api'
+const TOKEN = 'POST /app/app-api/auth/generate'
 const subscription = (id: number) =>
   ({ id, providerId: id, externalAccount: 1001, activationStatus: true }) as CopyTradeSubscription
 
@@ -27,6 +30,27 @@ test('a token that comes late shows the follower, who reaches its subscriptions 
   await press(/Copy orders/)
   expect(openRoute()?.name).toBe('SIGNAL_PROVIDER_LISTING')
 })
+
+test.each([TOKEN, `GET ${S}/subscriptions`])(
+  'a follower is shown as one in the end when %s gets no answer',
+  async lost => {
+    authStore.setState({ accessToken: 'user' })
+    const accountOverview = { liveAccounts: [{ accountCode: '1001' }] } as ClientOverview
+    accountStageStore.setState({ selectedAccountCode: '1001', accountOverview })
+    backEnd.on(TOKEN, backEnd.data({ accessToken: 'portal' }))
+    backEnd.on(`GET ${S}/subscriptions`, { body: { items: [subscription(1)] } })
+    const answer = lost === TOKEN ? backEnd.data({ accessToken: 'portal' }) : { body: { items: [subscription(1)] } }
+    backEnd.on(lost, 'no answer', 'no answer', answer)
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
+    await fetchPortalToken() // at the start
+    renderScreen('COPY_TRADING', CopyTrading)
+    await act(() => jest.advanceTimersByTimeAsync(9000))
+    expect(screen.queryByText('Copy orders')).toBeNull()
+    await act(() => jest.advanceTimersByTimeAsync(12_000))
+    jest.useRealTimers()
+    expect(screen.getByText('Copy orders')).toBeTruthy()
+  },
+)
 
 test.each(['', '0.0'])('the form keeps a volume of %j', async volume => {
   const params = { provider: { profileId: 12, accountId: 501, accountName: 'Alpha' }, offer: { id: 5 } }

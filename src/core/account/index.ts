@@ -1,7 +1,7 @@
 export { initCurrentSelectedIbAccount, retryIbTree } from './ibHome'
 export { initAccountInformation } from './load'
 export { beginLogin } from './logOut'
-export { fetchPortalToken } from './portalToken'
+export { fetchPortalToken, retryPortalToken } from './portalToken'
 export {
   readOverview,
   refreshAccounts,

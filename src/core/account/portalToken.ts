@@ -1,4 +1,5 @@
 import { accounts } from '@/core/api/copyTrade/accounts'
+import type { Outcome } from '@/core/http/operation'
 import { accountStageStore, authStore, currentAccount } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { numbered } from '@/core/util/latest'
@@ -13,21 +14,24 @@ let hasFailed = () => false
  * Gets the copy-trading portal's token for the selected account; only live trading accounts have one. The renewal of an
  * expired token leaves that one in place when it fails, so that the next request tries again.
  */
-export async function fetchPortalToken({ isRenewal = false } = {}) {
+export async function fetchPortalToken({ isRenewal = false } = {}): Promise<Pick<Outcome<string>, 'kind'>> {
   const account = selected()
   const accountCode = account.data?.accountCode
-  if (!account.isLiveAccount || account.isIB || !accountCode) return
+  if (!account.isLiveAccount || account.isIB || !accountCode) return { kind: 'done' }
   const isNewest = fetches.next()
   const holds = thisLogin()
   const fetched = await accounts.getCopyTradeToken({ accountCode, accountData: account, hiddenAlert: true })
   const token = fetched.kind === 'done' ? fetched.data : ''
   const counts = () => isNewest() && holds()
   const isRight = (token || !isRenewal) && selected().data?.accountCode === accountCode
-  if (counts() && isRight) authStore.getState().setCopyTradeAccessToken(token)
   if (counts()) hasFailed = () => !token && counts()
+  if (counts() && isRight) authStore.getState().setCopyTradeAccessToken(token)
+  return fetched
 }
 
-/** Retries a failed fetch after a reload: the network or a valid access token may have been missing. */
+/** Retries a failed fetch: the network or a valid access token may have been missing. */
 export async function retryPortalToken() {
-  if (hasFailed()) await fetchPortalToken()
+  return hasFailed()
+    ? fetchPortalToken({ isRenewal: !!authStore.getState().copyTradeAccessToken })
+    : { kind: 'done' as const }
 }

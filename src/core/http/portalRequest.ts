@@ -10,9 +10,9 @@ const store = holder(() => ({ renewal: undefined as Promise<unknown> | undefined
 const held = () => authStore.getState().copyTradeAccessToken
 const selected = () => accountStageStore.getState().selectedAccountCode
 
-let renew = async () => {}
+let renew: () => Promise<unknown> = async () => {}
 /** The account's loading knows how to get a new portal token for the selected account; returns the clean-up. */
-export function renewPortalTokenBy(step: () => Promise<void>) {
+export function renewPortalTokenBy(step: () => Promise<unknown>) {
   renew = step
   return () => {
     renew = async () => {}

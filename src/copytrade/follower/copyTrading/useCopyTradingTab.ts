@@ -1,7 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
+import { retryPortalToken } from '@/core/account'
 import { copyTrade, type SubscriptionMetrics } from '@/core/api/useCopyTrade'
 import { beginChain } from '@/core/http/chain'
+import { untilAnswered } from '@/core/http/untilAnswered'
 import { accountStageStore, copyTradingStore, useAccountStage, useAuth } from '@/core/state'
 import { numbered } from '@/core/util/latest'
 import { useVisitTracking } from '@/ui'
@@ -10,11 +12,14 @@ import { usePortalChanges } from '../../portalChanges'
 import { detectRole } from './detectRole'
 import { useRanking } from './useRanking'
 
+const done = { kind: 'done' } as const
+
 export function useCopyTradingTab() {
   const ranking = useRanking()
   const { reload } = ranking
   const login = useAccountStage(s => s.selectedAccountCode)
-  const token = useAuth(s => s.copyTradeAccessToken) || ''
+  const fetched = useAuth(s => s.copyTradeAccessToken)
+  const token = fetched || ''
   const changes = usePortalChanges()
   const [role, setRole] = useState<CopyTradeRole>(CopyTradeRole.CLIENT)
   const [metrics, setMetrics] = useState<{ login?: string; data: SubscriptionMetrics }>()
@@ -28,9 +33,9 @@ export function useCopyTradingTab() {
     const chain = beginChain()
     const { selectedAccountCode } = accountStageStore.getState()
     const found = await detectRole(Number(selectedAccountCode), chain, isNewest)
-    if (!isNewest()) return
+    if (!isNewest()) return done
     setRefreshing(false)
-    if (!chain.holds()) return
+    if (!chain.holds()) return done
     setRole(found.role)
     copyTradingStore.getState().setAdminProvider(found.provider)
 
@@ -47,11 +52,15 @@ export function useCopyTradingTab() {
       reload(found.subscriptions),
       resetSearchProvider(),
     ])
+    return { kind: found.kind }
   }, [detections, reload])
 
   // After a log-in or a switch of accounts, the portal token comes later than the focus.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another log-in or token may have another role, and so may a run that has ended late
-  useFocusEffect(useCallback(() => void refreshData(), [refreshData, login, token, changes]))
+  useFocusEffect(useCallback(() => untilAnswered(refreshData), [refreshData, login, token, changes]))
+  // Without the token a follower would look like somebody who copies nobody.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an empty token is one that couldn't be had
+  useFocusEffect(useCallback(() => untilAnswered(retryPortalToken), [fetched]))
   useVisitTracking('page_copy_trade')
 
   return {
@@ -62,6 +71,7 @@ export function useCopyTradingTab() {
     isRefreshing,
     pull() {
       setRefreshing(true)
+      retryPortalToken() // with a new token the data is refreshed once more
       return refreshData()
     },
   }
