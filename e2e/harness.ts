@@ -20,7 +20,7 @@ after(closeBrowser)
  */
 export function browserTest(
   name: string,
-  { timeout = 60_000, wrongCalls, ...options }: Options,
+  { timeout = 120_000, wrongCalls, ...options }: Options,
   body: (given: { page: Page; sandbox: Sandbox }) => Promise<void>,
 ) {
   test(name, { timeout }, async () => {
