@@ -49,6 +49,15 @@ test('pages are merged by instants and each message stays as first loaded, until
   expect(titles()).toEqual(['News 31', ...firstPage.map(({ title }) => title), 'Early'])
 })
 
+test('a push about the other inbox shows that one', async () => {
+  backEnd.on(ANNOUNCEMENTS, backEnd.data([news(31)]))
+  await open({ messageType: 'PROMOTION', promotionsData: [{ id: 1, titleEn: 'Offer' }], readMessageIdData: [31] })
+  act(() => rootNavigationRef.dispatch(CommonActions.setParams({ messageType: 'ANNOUNCEMENT', forceReload: true })))
+  await settle()
+  expect(titles()).toEqual(['News 31'])
+  expect(screen.queryByText('Offer')).toBeNull()
+})
+
 test('a push starts the listing again; when that fails, the messages stay', async () => {
   backEnd.on(ANNOUNCEMENTS, 'no answer', backEnd.data([news(31)]))
   await open({ messageType: 'ANNOUNCEMENT', announcementsData: firstPage })

@@ -11,7 +11,12 @@ import { type InboxMessage, useListing } from './useListing'
 const t = textsOf('notificationCenter')
 const componentName = 'NotificationListing'
 
-export function NotificationListing({ route }: ScreenProps<'NOTI_LISTING'>) {
+/** An opened push may be about the other inbox; nothing of the one is then left for the other. */
+export const NotificationListing = (props: ScreenProps<'NOTI_LISTING'>) => (
+  <Listing key={props.route.params.messageType} {...props} />
+)
+
+function Listing({ route }: ScreenProps<'NOTI_LISTING'>) {
   const { isPromotion, language, messages, isLoadingMore, readIds, listProps, open, readAll } = useListing(route.params)
   const [openedAt] = useState(Date.now) // in a picture's address, it passes the image cache
   const screenName = route.name

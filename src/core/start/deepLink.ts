@@ -13,13 +13,15 @@ export const setNoticeLoading = overlayJob()
 const endLoading = () => setNoticeLoading(false)
 const go = (name: string, params?: object) => rootNavigationRef.dispatch(CommonActions.navigate(name, params))
 
-/** Opens the listing of one inbox; a listing that is open already comes back to the front and loads anew. */
-function showInbox(inbox: Inbox) {
+/** Opens the listing of one inbox; a listing that is open already, of whichever inbox, comes back to the front for it. */
+function showInbox(messageType: Inbox) {
   const isOpen = rootNavigationRef.getRootState()?.routes.some(({ name }) => name === SCREENS.NOTI_LISTING)
   // The open listing ends the overlay itself, once it has loaded.
   if (isOpen)
-    rootNavigationRef.dispatch(StackActions.popTo(SCREENS.NOTI_LISTING, { forceReload: true }, { merge: true }))
-  else openListing(inbox, { navigate: go }, 'pushTime').finally(endLoading)
+    rootNavigationRef.dispatch(
+      StackActions.popTo(SCREENS.NOTI_LISTING, { messageType, forceReload: true }, { merge: true }),
+    )
+  else openListing(messageType, { navigate: go }, 'pushTime').finally(endLoading)
 }
 
 /** The contact of a chat notice stands before the first "_" of its id. */

@@ -115,8 +115,8 @@ test('a notice that arrives brings the badge up to date, and covers no order for
   expect(route().name).toBe('MAIN')
 })
 
-test('an open listing comes back and loads anew', async () => {
-  start([{ name: 'NOTI_LISTING', params: { messageType: 'PROMOTION' } }, { name: 'MESSAGE_CENTER' }])
+test.each(['PROMOTION', 'ANNOUNCEMENT'])('an open listing of %ss comes back and loads anew', async messageType => {
+  start([{ name: 'NOTI_LISTING', params: { messageType } }, { name: 'MESSAGE_CENTER' }])
   logIn()
   act(() => send(opened('PROMOTION')))
   await pass(100)
