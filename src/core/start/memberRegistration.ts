@@ -4,6 +4,7 @@ import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { beginChain } from '@/core/http/chain'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { accountStageStore, appStore, systemContextStore, useAccountStage, useAuth, useSystem } from '@/core/state'
+import { inOrder } from '@/core/util/inOrder'
 import { getApiLangMapper } from '@/core/util/locale'
 
 type Member = { memberId: string; companyId: string; accessToken: string }
@@ -12,14 +13,22 @@ type Member = { memberId: string; companyId: string; accessToken: string }
 async function register(member: Member, pushToken: string, hiddenAlert: boolean) {
   const { isMemberSettingInit } = systemContextStore.getState()
   const { tell, holds } = beginChain()
-  const registered = await tell(memberSettingApi.updateMemberSetting, { requestBody: { ...member, pushToken } })
-  if (registered.kind !== 'done' || isMemberSettingInit) return registered
-  readSettings(member, hiddenAlert)
-  return contents.getNotiSummary({
-    memberID: member.memberId,
-    hiddenAlert,
-    successAction: () => holds() && systemContextStore.getState().setIsMemberSettingInit(true),
-  })
+  // The push id comes a moment after the log-in: the empty one mustn't overtake it.
+  const registered = await inOrder('member registration', () =>
+    tell(memberSettingApi.updateMemberSetting, { requestBody: { ...member, pushToken } }),
+  )
+  if (registered.kind !== 'done') return registered
+  const answers = await Promise.all([
+    isMemberSettingInit && accountStageStore.getState().memberSetting ? registered : readSettings(member, hiddenAlert),
+    isMemberSettingInit
+      ? registered
+      : contents.getNotiSummary({
+          memberID: member.memberId,
+          hiddenAlert,
+          successAction: () => holds() && systemContextStore.getState().setIsMemberSettingInit(true),
+        }),
+  ])
+  return answers.find(({ kind }) => kind === 'lost' || kind === 'unsent') ?? registered
 }
 
 function readSettings(member: Member, hiddenAlert: boolean) {
@@ -33,7 +42,7 @@ function readSettings(member: Member, hiddenAlert: boolean) {
         getMemberSetting({ requestBody })
       },
     })
-  getMemberSetting({
+  return getMemberSetting({
     requestBody,
     hiddenAlert,
     successAction: ({ languagePreference }) => {
