@@ -3,7 +3,7 @@ import { backEndUrl } from '@/core/http/base'
 import type { Envelope } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
 import { appContentStore, authStore } from '@/core/state'
-import { isNumber } from '@/core/util/is'
+import { numberIn } from '@/core/util/typed'
 import type { LoginReply } from './records'
 import type { OpeningTerms } from './types'
 import { tokensOf } from './useLogin'
@@ -39,9 +39,9 @@ type NewUser = {
 
 /** Without an id and a token nobody can go on, whatever the status says. */
 function userOf(envelope: Envelope) {
-  const user = { ...recordOf<{ id: number }>(envelope), ...tokensOf(envelope) }
-  if (!isNumber(user.id)) throw unexpected()
-  return user
+  const id = numberIn(recordOf<{ id: unknown }>(envelope).id)
+  if (!id) throw unexpected()
+  return { ...tokensOf(envelope), id }
 }
 
 export const basicAcApplicationApi = {

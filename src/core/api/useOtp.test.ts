@@ -12,6 +12,7 @@ const inSeconds = (seconds: number) => new Date(Date.now() + seconds * 1000).toI
 test.each([
   { data: { nextRetryTimestamp: inSeconds(90.6) }, seconds: 90 },
   { data: { nextRetryTimestamp: new Date(inSeconds(90.6)).getTime() }, seconds: 90 },
+  { data: { nextRetryTimestamp: String(new Date(inSeconds(90.6)).getTime()) }, seconds: 90 },
   { data: { nextRetryTimestamp: inSeconds(-90) }, seconds: 0 },
   { data: { nextRetryTimestamp: 'soon' }, seconds: 0 },
   { data: {}, seconds: 120 },

@@ -2,6 +2,7 @@ import { backEndUrl } from '@/core/http/base'
 import type { Envelope } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
 import { isNumber, isRecord, isText } from '@/core/util/is'
+import { numberIn } from '@/core/util/typed'
 import { translator } from '@/i18n'
 import { overlaid, thisApp, unexpected } from './wire'
 
@@ -26,7 +27,8 @@ const USUAL_WAIT = 120
 export function waitOf({ data }: Envelope) {
   const next = isRecord(data) ? data.nextRetryTimestamp : undefined
   if (next == null) return USUAL_WAIT
-  const time = isText(next) || isNumber(next) ? new Date(next).getTime() : Number.NaN
+  const instant = numberIn(next) ?? next
+  const time = isText(instant) || isNumber(instant) ? new Date(instant).getTime() : Number.NaN
   const seconds = Math.trunc((time - Date.now()) / 1000)
   return Number.isFinite(seconds) ? Math.max(0, seconds) : 0
 }

@@ -16,6 +16,7 @@ import { translator } from '@/i18n'
 import * as device from '@/platform/device'
 import * as push from '@/platform/push'
 import { act, appState, backEnd, network, screen } from '@/testing'
+import { held } from '@/testing/account'
 import { AppContentProvider } from './AppContentProvider'
 import { AppProvider } from './AppProvider'
 import { SystemProvider } from './SystemProvider'
@@ -143,18 +144,35 @@ describe('the member’s settings', () => {
     expect(systemContextStore.getState().isMemberSettingInit).toBe(false)
   })
 
-  test.each([{ lost: POST }, { lost: SUMMARY }])(
+  test('the empty push id of the start never overtakes the phone’s own', async () => {
+    const slow = held(backEnd.data(null))
+    backEnd.on(POST, slow.answer, backEnd.data(null))
+    render(<SystemProvider />)
+    logIn()
+    act(() => systemContextStore.getState().setJPushToken('device'))
+    await pass(100)
+    expect(backEnd.received(POST)).toEqual([{ ...member, pushToken: '' }])
+    slow.release()
+    await pass(100)
+    expect(backEnd.received(POST)).toContainEqual({ ...member, pushToken: 'device' })
+  })
+
+  test.each([{ lost: POST }, { lost: SUMMARY }, { lost: GET }])(
     'are registered in the end when $lost gets no answer',
     async ({ lost }) => {
       backEnd.on(POST, backEnd.data(null))
-      backEnd.on(GET, backEnd.data({ languagePreference: 'en' }))
-      backEnd.on(SUMMARY, backEnd.data({ summary: [{ total: 3 }] }))
-      backEnd.on(lost, 'no answer', backEnd.data({ summary: [{ total: 3 }] }))
+      const answers: Record<string, object> = {
+        [GET]: { languagePreference: 'en' },
+        [SUMMARY]: { summary: [{ total: 3 }] },
+      }
+      for (const [call, data] of Object.entries(answers)) backEnd.on(call, backEnd.data(data))
+      backEnd.on(lost, 'no answer', backEnd.data(answers[lost]))
       render(<SystemProvider />)
       logIn()
       await pass(1000)
-      expect(systemContextStore.getState().isMemberSettingInit).toBe(false)
+      expect(systemContextStore.getState().isMemberSettingInit).toBe(lost === GET)
       await pass(30_000)
+      expect(accountStageStore.getState().memberSetting).toEqual({ languagePreference: 'en' })
       expect(systemContextStore.getState().isMemberSettingInit).toBe(true)
       expect(accountStageStore.getState().inboxSummaryTotal).toBe(3)
       expect(backEnd.calls(lost)).toHaveLength(2)
@@ -201,7 +219,7 @@ describe('static content and reference data', () => {
     backEnd.on(
       CONTENT,
       { status: 200 },
-      backEnd.data({ symbol: { XAUUSD: [1] }, symbolName: 'odd', filterWords: null }),
+      backEnd.data({ symbol: { XAUUSD: ['1', null], EURUSD: null }, symbolName: 'odd', filterWords: null }),
     )
     backEnd.on(
       BANKS,

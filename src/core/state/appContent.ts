@@ -1,5 +1,7 @@
 import { ASYNC_STORAGE_KEY } from '@/core/storage'
 import { isListOf, isNumber, isRecord, isRecordOf, isText, isTextList } from '@/core/util/is'
+import { dictionaryIn, listIn, partial, type Reader, texts } from '@/core/util/shape'
+import { numberIn, textIn } from '@/core/util/typed'
 import { appStore } from './app'
 import { fieldHolder } from './holder'
 
@@ -16,9 +18,6 @@ export type PhoneArea = { name: string; areaCode: string }
 type Names = { tc?: string; sc?: string; en?: string }
 
 const isLots = isRecordOf(isListOf(isNumber))
-/** An entry that is no address counts as missing. */
-const addressesIn = (entries: Record<string, string>) =>
-  Object.fromEntries(Object.entries(entries).filter(([, entry]) => isText(entry)))
 const areNames = isRecordOf(isRecord)
 
 /** Reference data and static content of the back end. */
@@ -69,36 +68,28 @@ appContentStore.subscribe((now, before) => {
   if (now.symbolNames !== before.symbolNames) nameSymbols()
 })
 
-/** What the static content holds; any field may be missing. */
-type StaticContent = {
-  symbol?: Record<string, number[]>
-  symbolName?: Record<string, Names>
-  companyLogo?: Record<string, string>
-  companyCampaign?: Record<string, string | number>
-  clientCenter?: Record<string, string>
-  ibCenter?: Record<string, string>
-  filterWords?: string[]
-  filterSymbols?: string[]
-}
+const lotsIn = dictionaryIn(listIn(numberIn))
+const namesIn = dictionaryIn(partial(texts('tc', 'sc', 'en')))
+const addressesIn = dictionaryIn(value => (isText(value) ? value : undefined))
+const campaignsIn = dictionaryIn(value => (isText(value) || isNumber(value) ? value : undefined))
+const wordsIn = (value: unknown) => (Array.isArray(value) ? listIn(textIn)(value) : undefined)
 
-/** Takes over what has arrived. What is missing there goes here too; what has a wrong form changes nothing. */
-export function takeStaticContent(content: StaticContent) {
+/**
+ * Takes over what has arrived. What is missing there goes here too; what has a wrong form changes nothing, and a single
+ * entry that can't be read is left out.
+ */
+export function takeStaticContent(content: Record<string, unknown>) {
   const state = appContentStore.getState()
-  const take = <T>(
-    value: T | null | undefined,
-    isRight: (value: unknown) => boolean,
-    set: (value: T) => void,
-    none: T,
-  ) => {
-    if (value == null) set(none)
-    else if (isRight(value)) set(value)
+  const take = <T>(value: unknown, read: Reader<T>, set: (value: T) => void, none: T) => {
+    const taken = value == null ? none : read(value)
+    if (value == null || taken !== undefined) set(taken as T)
   }
-  take(content.symbol, isLots, state.setSymbolLot, undefined)
-  take(content.symbolName, areNames, state.setSymbolNames, undefined)
-  take(content.companyLogo, isRecord, given => state.setCompanyLogo(addressesIn(given)), {})
-  take(content.companyCampaign, isRecord, state.setCompanyCampaign, {})
-  take(content.clientCenter, isRecord, given => state.setClientCenter(addressesIn(given)), {})
-  take(content.ibCenter, isRecord, given => state.setIbCenter(addressesIn(given)), {})
-  take(content.filterWords, isTextList, state.setFilterWords, [])
-  take(content.filterSymbols, isTextList, state.setFilterSymbols, [])
+  take(content.symbol, lotsIn, state.setSymbolLot, undefined)
+  take(content.symbolName, namesIn, state.setSymbolNames, undefined)
+  take(content.companyLogo, addressesIn, state.setCompanyLogo, {})
+  take(content.companyCampaign, campaignsIn, state.setCompanyCampaign, {})
+  take(content.clientCenter, addressesIn, state.setClientCenter, {})
+  take(content.ibCenter, addressesIn, state.setIbCenter, {})
+  take(content.filterWords, wordsIn, state.setFilterWords, [])
+  take(content.filterSymbols, wordsIn, state.setFilterSymbols, [])
 }

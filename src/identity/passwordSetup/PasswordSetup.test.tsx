@@ -9,7 +9,7 @@ const OPEN = 'POST /api/as/basic-acc-open/v2'
 const DEMO = 'POST /api/mks/v1/demo/application'
 const OVERVIEW = 'GET /api/cs/client/overview'
 const terms = { aeCode: '6001', accGroup: 'STD', accCommission: 'FX:0' }
-const newUser = backEnd.data({ id: 7, accessToken: 'new', refreshToken: 'refresh' })
+const newUser = backEnd.data({ id: '7', accessToken: 'new', refreshToken: 'refresh' })
 const byEmail = { type: 'email', receiver: 'Ann@korvel.test' } as const
 
 function open(params: { type: 'email' | 'mobile'; receiver: string } = byEmail, password = 'Fresh1', again = password) {
