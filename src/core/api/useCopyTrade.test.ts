@@ -209,6 +209,19 @@ test.each([
   expect(toastStore.getState().text).toBe('System Error occur')
 })
 
+test('a picture may take its time on a slow line', async () => {
+  backEnd.on(`POST ${S}/providers/12/avatar`, 'never')
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
+  const finalAction = jest.fn()
+  const file = { uri: `data:image/jpeg;base64,${btoa('me')}`, name: 'me.jpg', type: 'image/jpeg' }
+  copyTrade.providerAvatar({ providerId: 12, file, finalAction })
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(finalAction).not.toHaveBeenCalled()
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(finalAction).toHaveBeenCalled()
+  jest.useRealTimers()
+})
+
 test('a subscription that the portal answers with nothing counts as failed', async () => {
   backEnd.on(`POST ${S}/subscriptions`, { status: 201 })
   const steps: string[] = []

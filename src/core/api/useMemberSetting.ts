@@ -18,11 +18,20 @@ const read = backEndOperation<{ requestBody: { memberId: string; accessToken: st
 
 const audiences: Partial<Record<string, 'TC' | 'SC'>> = { tc: 'TC', sc: 'SC' }
 
-/** Reads a member's settings, keeps them and brings the push service's tags in line with them. */
-const getMemberSetting: typeof read = record =>
-  read({
+const reads = { asked: 0, kept: 0 }
+
+/**
+ * Reads a member's settings, keeps them and brings the push service's tags in line with them. An answer that a later
+ * read has overtaken would take back the language that the member has chosen since.
+ */
+const getMemberSetting: typeof read = record => {
+  reads.asked += 1
+  const turn = reads.asked
+  return read({
     ...record,
     successAction: setting => {
+      if (turn < reads.kept) return record.successAction?.(setting)
+      reads.kept = turn
       accountStageStore.getState().setMemberSetting(setting)
       record.successAction?.(setting)
       setPushTags(
@@ -31,6 +40,7 @@ const getMemberSetting: typeof read = record =>
       )
     },
   })
+}
 
 export const memberSettingApi = {
   getMemberSetting,

@@ -1,6 +1,7 @@
 import { render } from '@testing-library/react-native'
 import { Appearance, Text } from 'react-native'
 import { getStaticContent } from '@/core/api/staticContent'
+import { memberSettingApi } from '@/core/api/useMemberSetting'
 import {
   accountStageStore,
   appContentStore,
@@ -178,6 +179,17 @@ describe('the member’s settings', () => {
       expect(backEnd.calls(lost)).toHaveLength(2)
     },
   )
+
+  test('that come late don’t take back the language chosen since', async () => {
+    const late = held(backEnd.data({ languagePreference: 'en' }))
+    backEnd.on(GET, late.answer, backEnd.data({ languagePreference: 'fr' }))
+    const read = () => memberSettingApi.getMemberSetting({ requestBody: { memberId: '7', accessToken: 'token' } })
+    const older = read()
+    await read()
+    late.release()
+    await older
+    expect(accountStageStore.getState().memberSetting?.languagePreference).toBe('fr')
+  })
 
   test('of a client who has logged out meanwhile change nothing', async () => {
     const setTags = jest.spyOn(push, 'updateTags')

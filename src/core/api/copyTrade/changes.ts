@@ -1,6 +1,7 @@
 import { bearer } from '@/core/http/httpRequest'
 import { portalOperation } from '@/core/http/operation'
 import { appendFile, type PickedFile } from '@/platform/formFiles'
+import { UPLOAD_TIMEOUT_MS } from '../wire'
 import { getServerId } from './accounts'
 import { offerIn, providerIn, subscriptionIn } from './records'
 import type { CopyTradeCorrection, CopyTradeRiskRule, CopyTradeStrategy, OfferPerformance } from './types'
@@ -110,7 +111,7 @@ export const changes = {
     async ({ providerId, file, token }: { providerId: number; file: PickedFile; token?: string }) => {
       const form = new FormData()
       await appendFile(form, 'file', file)
-      return post(`/providers/${providerId}/avatar`, form, token)
+      return { ...post(`/providers/${providerId}/avatar`, form, token), timeout: UPLOAD_TIMEOUT_MS }
     },
     body => body,
   ),
