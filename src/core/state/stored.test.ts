@@ -57,6 +57,17 @@ test('writes and removals of one key keep their order, however long the cipher t
   expect(await readStored(ACCESS_TOKEN)).toEqual({ state: 'absent' })
 })
 
+test('a choice that a full disk can’t keep counts until the app ends', async () => {
+  const errors = jest.spyOn(console, 'error').mockImplementation()
+  await storeData(TRADE_MODE, 'SINGLE_CLICK')
+  jest.mocked(AsyncStorage.setItem).mockRejectedValueOnce(new Error('full'))
+  await storeData(TRADE_MODE, 'TWO_STEP')
+  expect(await getData(TRADE_MODE)).toBe('TWO_STEP')
+  await storeData(TRADE_MODE, 'DOUBLE_CLICK')
+  expect(await getData(TRADE_MODE)).toBe('DOUBLE_CLICK')
+  errors.mockRestore()
+})
+
 test('a token is told apart: never there, out of reach, or written before tokens were sealed', async () => {
   await storeData(ACCESS_TOKEN, 'token')
   vault.isLocked = true

@@ -7,13 +7,14 @@ const isCredential = (key: string) => CREDENTIAL_KEYS.includes(key)
 
 export type Stored = { state: 'found'; text: string } | { state: 'absent' } | { state: 'locked' }
 
-/** Credentials that couldn't be written: what is stored, if anything, isn't what was meant. */
-const unwritten = new Set<string>()
+/** Texts that couldn't be written, as on a full disk. Until the app ends they count in place of what is stored. */
+const unwritten = new Map<string, string>()
 
 /** Tells a credential that is out of reach now (a locked key store) from one that isn't there. */
 export const readStored = (key: string): Promise<Stored> =>
   inOrder(key, async () => {
-    if (unwritten.has(key)) return { state: 'locked' }
+    const kept = unwritten.get(key)
+    if (kept !== undefined) return isCredential(key) ? { state: 'locked' } : { state: 'found', text: kept }
     try {
       const text = await getItem(key)
       if (text === null) return { state: 'absent' }
@@ -39,7 +40,7 @@ export const storeData = (key: string, text: string) =>
       await setItem(key, text && isCredential(key) ? await seal(text) : text)
       unwritten.delete(key)
     } catch (error) {
-      if (isCredential(key)) unwritten.add(key)
+      unwritten.set(key, text)
       console.error(`storeData error : ${key} ${error}`)
     }
   })
