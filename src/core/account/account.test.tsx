@@ -849,6 +849,12 @@ test('a log-in that the device can’t store goes on, and is stored later', asyn
   errors.mockRestore()
 })
 
+test('terms that don’t come keep no client from the app', async () => {
+  backEnd.on('GET /api/acs/company/acc-open-settings', 'never')
+  const { openGate } = await start()
+  expect(openGate).toHaveBeenCalled()
+})
+
 test.each([
   { login: { identifier: 'EMAIL', email: 'ann@korvel.test' }, path: '/api/acs/info-with-checking' },
   { login: { identifier: 'SIGNATURE', signature: 'signed' }, path: '/api/acs/info-with-checking' },

@@ -68,10 +68,10 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
   if (!counts()) return 'loaded'
   accountStageStore.setState({ accountOverview: overview, ...(selectedAccountCode && { selectedAccountCode }) })
 
+  registerTokenApi.initCommissionData({ isInitCompanyId: false }) // for a new account: nobody waits for it here
   const [applications, answer] = await Promise.all([
     readApplications(load),
     readUser(load, login),
-    registerTokenApi.initCommissionData({ isInitCompanyId: false }),
     readUserPermission(load),
   ])
   if (!counts()) return 'loaded'
