@@ -16,6 +16,10 @@ type ErrorRecord = {
   addition?: unknown
 }
 
+/** A long log leaves in parts: a slow line couldn't carry the whole in time, and would never be free again. */
+const PART = 100_000
+const firstPart = (text: string) => text.slice(0, text.indexOf('\n', PART) + 1) || text
+
 /** The log without the lines in front that have been sent; those that came meanwhile stay. */
 function withoutSent(text: string, sent: string) {
   const delivered = new Set(sent.split('\n'))
@@ -68,7 +72,7 @@ export class ErrorLog {
     await whenIdle()
     try {
       const name = await this.fileName()
-      const sent = await inOrder('error log', () => readLog(name))
+      const sent = await inOrder('error log', async () => firstPart(await readLog(name)))
       if (!sent) return
       const body = new FormData()
       appendTextFile(body, 'logs', sent, name)

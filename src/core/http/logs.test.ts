@@ -54,6 +54,18 @@ test('what is added during an upload goes with the next one, and a lost upload i
   expect((await uploads()).map(lines => lines.map(line => line.apiErrorCode))).toEqual([[1], [1], [2, 3]])
 })
 
+test('a long log leaves in parts that a slow line can carry', async () => {
+  log.setDomain('https://broker.test')
+  backEnd.on(UPLOAD, {})
+  const codes = Array.from({ length: 150 }, (_, i) => i)
+  for (const apiErrorCode of codes)
+    await log.addErrorLog({ type: 'crm', apiErrorCode, systemReturnMsg: 'x'.repeat(1000) })
+  for (let i = 0; i < 3; i++) await log.sendLogFile()
+  const parts = await uploads()
+  expect(parts.length).toBe(2)
+  expect(parts.flat().map(line => line.apiErrorCode)).toEqual(codes)
+})
+
 test('the time on each screen is told when the next one opens', async () => {
   jest.useFakeTimers({ now: new Date('2026-03-01T10:00:00Z') })
   const tracker = new TrackingClass()
