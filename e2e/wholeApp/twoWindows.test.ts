@@ -54,6 +54,22 @@ browserTest('who logs out and in, does so in every window', { user }, async ({ p
   await shown(other, '210021').waitFor()
 })
 
+browserTest('a session that one window has renewed goes on in the other', { user }, async ({ page, sandbox }) => {
+  const other = await openWindow(page, sandbox)
+  await openProfile(page)
+  await sandbox.order('/sandbox/expire', { userId: 1 })
+  const logIns = () => sandbox.requests('POST /api/acs/login')
+  const { length } = await logIns()
+  await lookAwayFor(other, 180_000)
+  while ((await logIns()).length === length) await page.waitForTimeout(100)
+  await page.waitForTimeout(1000)
+  const [answer] = await Promise.all([
+    page.waitForResponse(/\/api\/crs\/messenger\//),
+    page.evaluate(() => openScreen('MESSAGE_CENTER')),
+  ])
+  assert.equal(answer.status(), 200) // with the token before, both windows would be logged out
+})
+
 browserTest('an order goes to the account that its form was opened for', { user }, async ({ page, sandbox }) => {
   await openProfile(page)
   await shown(page, '210001').waitFor()

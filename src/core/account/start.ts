@@ -86,12 +86,14 @@ function startGuest(stored: Awaited<ReturnType<typeof readTokens>>) {
   return initAccountInformation('')
 }
 
-/** A log-in or log-out in another browser window counts in this one, too, before anybody does anything here. */
+/** A log-in, log-out or renewal in another browser window counts in this one, too, before anybody does anything here. */
 export const followOtherWindows = () =>
   onStoredElsewhere([ASYNC_STORAGE_KEY.ACCESS_TOKEN, ASYNC_STORAGE_KEY.REFRESH_TOKEN], async () => {
-    const stored = await readStored(ASYNC_STORAGE_KEY.REFRESH_TOKEN)
-    const refreshToken = stored.state === 'found' ? stored.text : ''
+    const access = await readStored(ASYNC_STORAGE_KEY.ACCESS_TOKEN)
+    const refresh = await readStored(ASYNC_STORAGE_KEY.REFRESH_TOKEN)
     const { refreshToken: held = '' } = authStore.getState()
-    // A mere renewal brings another access token only.
-    if (stored.state !== 'locked' && refreshToken !== held) startAccount()
+    if (refresh.state === 'locked') return
+    if (held !== (refresh.state === 'found' ? refresh.text : '')) startAccount()
+    else if (held && access.state === 'found' && access.text)
+      keepingLogin(() => authStore.setState({ accessToken: access.text }))
   })
