@@ -41,6 +41,7 @@ export function usePasswordChange(token: string, owner: Owner, onChanged: () => 
         },
       })
       if (changed?.data) onChanged()
+      else if (changed) toast(translator.t('alert.unexpectedError'))
     })
   return { submit, isRunning }
 }

@@ -3,6 +3,7 @@ import { errorLog } from '@/core/http/errorLog'
 import type { Envelope } from '@/core/http/httpRequest'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { authStore } from '@/core/state'
+import { isFlag } from '@/core/util/is'
 import {
   type AuthenticatedUser,
   companyIn,
@@ -12,23 +13,27 @@ import {
   userIn,
 } from './records'
 import type { LoginIdentity } from './types'
-import { identified, manyOf } from './wire'
+import { identified, manyOf, unexpected } from './wire'
 
 type DuplicateCheck = { companyId?: number }
 const duplicatePath = (check: string, { companyId }: DuplicateCheck, contact: string) =>
   backEndUrl(`/api/acs/${check}/${companyId ?? Number(authStore.getState().companyId)}/${encodeURIComponent(contact)}`)
 const userOf = identified(userIn)
-const wholeEnvelope = (envelope: Envelope) => envelope
+/** A reply that doesn't say whether the contact is taken is a failure: the form couldn't go on, nor tell why. */
+function duplicateReply(envelope: Envelope) {
+  if (!isFlag(envelope.data)) throw unexpected()
+  return envelope
+}
 
 export const userApi = {
   /** The reply's `data` is true when somebody has registered with the number: area code, "-" and number. */
   checkMobileDuplicate: backEndOperation<DuplicateCheck & { phone: string }, Envelope>(
     ({ phone, ...check }) => ({ method: 'GET', url: duplicatePath('check-mobile', check, phone) }),
-    { payload: wholeEnvelope },
+    { payload: duplicateReply },
   ),
   checkEmailDuplicate: backEndOperation<DuplicateCheck & { email: string }, Envelope>(
     ({ email, ...check }) => ({ method: 'GET', url: duplicatePath('check-email', check, email) }),
-    { payload: wholeEnvelope },
+    { payload: duplicateReply },
   ),
   getAuthenticatedUser: backEndOperation<object, AuthenticatedUser>(
     () => ({ method: 'GET', url: backEndUrl('/api/acs/info') }),

@@ -29,19 +29,22 @@ test.each([
 })
 
 test.each([
-  { status: 'success', name: 'RESET_PASSWORD_SUCCESS' },
-  { status: 'error', name: 'RESET_PASSWORD' },
-])('the new password goes with the reset token; the status "$status" leads to $name', async ({ status, name }) => {
-  backEnd.on(RESET, { body: { status } })
-  const params = { type: 'email', accessToken: 'proof', receiver: 'ann@korvel.test', companyId: 20 } as const
-  renderScreen('RESET_PASSWORD', ResetPassword, params, ['RESET_PASSWORD_SUCCESS'])
-  type('Password', 'Fresh1')
-  expect(button('Confirm')).toBeDisabled()
-  type('Confirm Password', 'Fresh1')
-  await press('Confirm')
-  expect(backEnd.calls(RESET)).toMatchObject([
-    { headers: { Authorization: 'Bearer proof' }, body: { password: 'Fresh1', confirmPassword: 'Fresh1' } },
-  ])
-  expect(openRoute()?.name).toBe(name)
-  expect(told()).toBeFalsy()
-})
+  { status: 'success', name: 'RESET_PASSWORD_SUCCESS', message: /^$/ },
+  { status: 'error', name: 'RESET_PASSWORD', message: /^System Error/ },
+])(
+  'the new password goes with the reset token; the status "$status" leads to $name',
+  async ({ status, name, message }) => {
+    backEnd.on(RESET, { body: { status } })
+    const params = { type: 'email', accessToken: 'proof', receiver: 'ann@korvel.test', companyId: 20 } as const
+    renderScreen('RESET_PASSWORD', ResetPassword, params, ['RESET_PASSWORD_SUCCESS'])
+    type('Password', 'Fresh1')
+    expect(button('Confirm')).toBeDisabled()
+    type('Confirm Password', 'Fresh1')
+    await press('Confirm')
+    expect(backEnd.calls(RESET)).toMatchObject([
+      { headers: { Authorization: 'Bearer proof' }, body: { password: 'Fresh1', confirmPassword: 'Fresh1' } },
+    ])
+    expect(openRoute()?.name).toBe(name)
+    expect(told() ?? '').toMatch(message)
+  },
+)

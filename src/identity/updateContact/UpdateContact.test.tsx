@@ -26,7 +26,7 @@ beforeEach(() => {
 test.each([
   { isTaken: false, sent: [{ action: 'VERIFY', receiver: '86-13800138000', receiverType: '2' }], message: /^$/ },
   { isTaken: true, sent: [], message: /^Account already linked/ },
-  { isTaken: null, sent: [], message: /^$/ },
+  { isTaken: null, sent: [], message: /^System Error/ },
 ])('only a free contact gets a code (taken: $isTaken)', async ({ isTaken, sent, message }) => {
   backEnd.on('GET /api/acs/check-mobile/10/86-13800138000', backEnd.data(isTaken))
   openMobile()
