@@ -8,7 +8,7 @@ import { accountStageStore, authStore, gatewayLinkStore, systemContextStore } fr
 import { storeData } from '@/core/storage'
 import * as permissions from '@/platform/permissions'
 import * as push from '@/platform/push'
-import { act, backEnd } from '@/testing'
+import { act, appState, backEnd } from '@/testing'
 import { useJPush } from './useJPush'
 
 const Stack = createNativeStackNavigator()
@@ -161,6 +161,17 @@ test('a notice whose press started the app waits for the first screen', async ()
   rerender(app())
   await pass(1000)
   expect(route().name).toBe('MESSAGE_CENTER')
+})
+
+test('a phone that got no push id at the start asks again on a return', async () => {
+  const ask = jest.spyOn(push, 'registrationId').mockResolvedValueOnce(undefined).mockResolvedValue('device')
+  start()
+  for (const _ of [1, 2]) {
+    await pass(100)
+    act(() => appState.set('active'))
+  }
+  expect(systemContextStore.getState().jPushToken).toBe('device')
+  expect(ask).toHaveBeenCalledTimes(2)
 })
 
 test('the permission is asked for once, when the trading link has decided', async () => {

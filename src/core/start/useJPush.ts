@@ -2,14 +2,17 @@ import { useEffect, useRef } from 'react'
 import { config } from '@/core/config'
 import { errorLog } from '@/core/http/errorLog'
 import { gatewayLinkStore, systemContextStore } from '@/core/state'
+import { onReturn } from '@/core/util/onReturn'
 import { requestNotices } from '@/platform/permissions'
 import { initPush, listen, registrationId } from '@/platform/push'
 import { dropWaitingNotices, handleJPushDeepLink } from './deepLink'
 
-async function register() {
+/** The push service may be out of reach at the start while the back end isn't: then it is asked again on a return. */
+async function register(isRepeat = false) {
+  if (systemContextStore.getState().jPushToken) return
   const id = await registrationId()
   if (id) systemContextStore.getState().setJPushToken(id)
-  else errorLog.addErrorLog({ type: 'engagelab', addition: 'engagelab Token Missing' })
+  else if (!isRepeat) errorLog.addErrorLog({ type: 'engagelab', addition: 'engagelab Token Missing' })
 }
 
 /** Whether notices may be shown; asks the user where that is still open. */
@@ -29,9 +32,9 @@ export function useJPush({ permissionIsInited }: { permissionIsInited: () => voi
     const { ENGAGELAB_PRIVATES_APPKEY: appKey, ENGAGELAB_PRIVATES_CHANNEL: channel } = config
     initPush({ appKey, channel, production: true })
     register()
-    const stop = listen(handleJPushDeepLink)
+    const ends = [listen(handleJPushDeepLink), onReturn(() => register(true))]
     return () => {
-      stop()
+      for (const end of ends) end()
       dropWaitingNotices()
     }
   }, [])
