@@ -1,5 +1,6 @@
 import { SYSTEM_STATUS_CODE } from '@/core/constants'
 import { accountStageStore, systemContextStore, systemStore, tradeRelatedStore } from '@/core/state'
+import { toastStore } from '@/core/toast'
 import { MSGID } from '@/gateway/protocol'
 import { act, backEnd, gateway, openRoute, press, renderScreen } from '@/testing'
 import { SwitchTradeAccountStep1 } from './SwitchTradeAccountStep1'
@@ -44,6 +45,15 @@ test('an account without a portal token has no role in copy trading, and may be 
 })
 
 const S = '/copytrade/socialtrading/api'
+test('a press is told as failed when the portal doesn’t say what the account is', async () => {
+  backEnd.on('POST /app/app-api/auth/generate', backEnd.data({ accessToken: 'of the client' }))
+  backEnd.on(`GET ${S}/subscriptions`, 'no answer')
+  await show(true)
+  await press(/^210002/)
+  expect(state()).toEqual(['SWITCH_TRDE_ACCOUNT_STEP1', '210001', false])
+  expect(toastStore.getState().text).toBe('System Error occur')
+})
+
 test.each([
   { follows: 210001, provides: 210001, selected: '210002' },
   { follows: 210002, provides: 210001, selected: '210001' },

@@ -4,6 +4,7 @@ import { SYSTEM_STATUS_CODE } from '@/core/constants'
 import { overlayJob } from '@/core/overlay'
 import { useAppNavigation } from '@/core/routes'
 import { accountStageStore, systemStore, tradeRelatedStore } from '@/core/state'
+import { toast } from '@/core/toast'
 import { isReady, MSGID, useReplies } from '@/gateway'
 import { translator } from '@/i18n'
 import { useOneRun, warn } from '@/ui'
@@ -85,6 +86,7 @@ export function useAccountSwitch(refusesCopyTraders: boolean) {
     if (hasRole === false && isWanted) return true
     setLoading(false)
     if (hasRole && isWanted) warnOfRole()
+    else if (isWanted) toast(translator.t('alert.unexpectedError'))
     return false
   }
 
