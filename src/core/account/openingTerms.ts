@@ -1,4 +1,5 @@
 import type { OpeningTerms } from '@/core/api/types'
+import { registerTokenApi } from '@/core/api/useRegisterToken'
 import { systemServiceApi } from '@/core/api/useSystemService'
 import type { Chain } from '@/core/http/chain'
 import { accountStageStore } from '@/core/state'
@@ -6,7 +7,7 @@ import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 
 /** The IB code, account group and commissions under which a new account is opened; undefined while one is missing. */
-export function heldTerms(): OpeningTerms | undefined {
+function heldTerms(): OpeningTerms | undefined {
   const { aeCode, accGroup, accCommission } = accountStageStore.getState()
   return aeCode && accGroup && accCommission ? { aeCode, accGroup, accCommission } : undefined
 }
@@ -15,10 +16,16 @@ export function tellOpeningFailure(message?: string): undefined {
   toast(message || translator.t('alert.unexpectedError2'))
 }
 
-/** The held terms and the applicant's region; undefined after a failure, which the user has seen as a toast. */
+/** The company's own terms, which the start may not have got; undefined after a failure, which has been told. */
+export async function companyTerms() {
+  if (!heldTerms()) await registerTokenApi.initCommissionData({ isInitCompanyId: false })
+  return heldTerms() ?? tellOpeningFailure()
+}
+
+/** The same with the applicant's region. */
 export async function openingTerms({ ask }: Chain) {
-  const terms = heldTerms()
-  if (!terms) return tellOpeningFailure()
+  const terms = await companyTerms()
+  if (!terms) return undefined
   const region = await ask(systemServiceApi.getAccountRegionWithIpAddress, { failAction: tellOpeningFailure })
   if (!region) return undefined
   return region.data ? { ...terms, region: region.data } : tellOpeningFailure()

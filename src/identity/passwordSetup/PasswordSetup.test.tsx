@@ -8,6 +8,8 @@ const REGION = 'GET /api/ss/account-region/ip-address'
 const OPEN = 'POST /api/as/basic-acc-open/v2'
 const DEMO = 'POST /api/mks/v1/demo/application'
 const OVERVIEW = 'GET /api/cs/client/overview'
+const SETTINGS = 'GET /api/acs/company/acc-open-settings'
+const TOKEN = 'GET /api/acs/token'
 const terms = { aeCode: '6001', accGroup: 'STD', accCommission: 'FX:0' }
 const newUser = backEnd.data({ id: '7', accessToken: 'new', refreshToken: 'refresh' })
 const byEmail = { type: 'email', receiver: 'Ann@korvel.test' } as const
@@ -21,6 +23,8 @@ function open(params: { type: 'email' | 'mobile'; receiver: string } = byEmail, 
 beforeEach(() => {
   offerAccount()
   accountStageStore.setState(terms)
+  backEnd.on(SETTINGS, backEnd.data({ companyId: 10, token: 'terms' }))
+  backEnd.on(TOKEN, backEnd.data({ data: { aeCode: '6001' } }))
   backEnd.on(REGION, backEnd.data('ASIA'))
   backEnd.on(OPEN, newUser)
   backEnd.on(DEMO, backEnd.data(null))
@@ -63,6 +67,14 @@ test.each([
   expect(told()).toMatch(message)
   expect(backEnd.calls(OPEN)).toEqual([])
   expect(button('Confirm')).toBeEnabled()
+})
+
+test('terms that the start didn’t get are asked for at the press', async () => {
+  accountStageStore.setState({ aeCode: '', accGroup: '', accCommission: '' })
+  backEnd.on(TOKEN, backEnd.data({ data: { aeCode: '6001', accountGroup: 'STD' } }))
+  open()
+  await press('Confirm')
+  expect(backEnd.received(OPEN)).toMatchObject([{ aeCode: '6001', accGroup: 'STD' }])
 })
 
 test('after a lost answer a corrected password doesn’t hide that the first one holds', async () => {

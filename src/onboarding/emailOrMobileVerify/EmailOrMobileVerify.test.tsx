@@ -8,6 +8,8 @@ const CREATE = 'POST /api/as/acc-open'
 async function apply({ email = 'ann@korvel.test', aeCode = '6001', region = 'ASIA' }) {
   const clientInfo = { id: 7, mobileNoArea: '852', mobileNo: '51234567' }
   accountStageStore.setState({ clientInfo, aeCode, accGroup: 'STD', accCommission: 'FX:0' })
+  backEnd.on('GET /api/acs/company/acc-open-settings', backEnd.data({ companyId: 10, token: 'terms' }))
+  backEnd.on('GET /api/acs/token', backEnd.data({ data: { aeCode, accountGroup: 'STD' } }))
   backEnd.on('GET /api/ss/account-region/ip-address', backEnd.data(region))
   backEnd.on(CREATE, backEnd.data(null))
   backEnd.on('GET /api/as/acc-open/stage', backEnd.data({ accountOpeningApplicationId: 5 }))

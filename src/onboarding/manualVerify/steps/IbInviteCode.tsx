@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
-import { heldTerms, tellOpeningFailure } from '@/core/account/openingTerms'
+import { companyTerms } from '@/core/account/openingTerms'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
-import { registerTokenApi } from '@/core/api/useRegisterToken'
 import { tokenApi } from '@/core/api/useToken'
 import { ACC_REG_TYPE, type AccRegType } from '@/core/applications'
 import type { Chain } from '@/core/http/chain'
@@ -75,14 +74,8 @@ async function verifyInviteCode({ ask }: Chain, code: string) {
   return decoded && (Array.isArray(commissions) && commissions.length ? ACC_REG_TYPE.IB : ACC_REG_TYPE.CLIENT)
 }
 
-/** The company's own terms, which stand in for a code. The app's start may not have got them. */
-async function companyTerms() {
-  if (!heldTerms()) await registerTokenApi.initCommissionData({ isInitCompanyId: false })
-  return heldTerms() ?? tellOpeningFailure()
-}
-
 async function recordInviteCode(chain: Chain, basicAccOpenAppId: Id, inviteCode: string) {
-  const terms = inviteCode ? {} : await companyTerms()
+  const terms = inviteCode ? {} : await companyTerms() // which stand in for a code
   if (!terms) return false
   const requestBody = { inviteCode, ...terms }
   if (!(await chain.ask(accountRegisterApi.patchBasicAccOpen, { basicAccOpenAppId, requestBody }))) return false
