@@ -944,3 +944,14 @@ test.each([APPLICATIONS, REGISTRATION])(
     expect(backEnd.calls(OVERVIEW)).toHaveLength(1)
   },
 )
+
+test.each([
+  { lost: PERMISSION, answer: [{ functionCode: 'F0030001' }], field: 'userPermission' as const },
+  { lost: 'GET /api/ss/company/details/10', answer: { id: 10 }, field: 'companyDetail' as const },
+])('the $field is read again until it is answered', async ({ lost, answer, field }) => {
+  backEnd.on(lost, 'no answer', 'no answer', backEnd.data(answer))
+  await start()
+  await pass(25_000)
+  expect(accountStageStore.getState()[field]).toEqual(answer)
+  expect([backEnd.calls(lost).length, backEnd.calls(OVERVIEW).length]).toEqual([3, 1])
+})

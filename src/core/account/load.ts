@@ -69,30 +69,44 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
   accountStageStore.setState({ accountOverview: overview, ...(selectedAccountCode && { selectedAccountCode }) })
 
   registerTokenApi.initCommissionData({ isInitCompanyId: false }) // for a new account: nobody waits for it here
-  const [applications, answer] = await Promise.all([
+  const [applications, answer, permission] = await Promise.all([
     readApplications(load),
     readUser(load, login),
     readUserPermission(load),
   ])
   if (!counts()) return 'loaded'
   const user = answer.kind === 'done' ? answer.data : undefined
-  const [client, stage] = await Promise.all([
+  const [client, stage, company] = await Promise.all([
     user && readClientInfo(load, user),
     readOpenApplication(load, applications),
+    user && readCompanyDetail(load),
     user && overview.demoAccounts?.length === 0 && makeDemoAccount(load, user),
-    user && readCompanyDetail(load, user),
   ])
   if (!counts()) return 'loaded'
   askForGateway()
-  if (!isAnswered(stage)) tryLater(() => readStageAgain(load))
+  readLater(load, [
+    [stage, readStage],
+    [permission, readUserPermission],
+    [company, readCompanyDetail],
+  ])
   return isAnswered(answer) && (!client || isAnswered(client)) ? 'loaded' : 'unanswered'
 }
 
 /** Until it is known, an applicant under review would be told that his application is incomplete. */
-async function readStageAgain(load: Load) {
-  const quiet = { ...load, isRepeat: true }
-  const stage = await readOpenApplication(quiet, await readApplications(quiet))
-  if (load.counts() && !isAnswered(stage)) tryLater(() => readStageAgain(load))
+const readStage = async (load: Load) => readOpenApplication(load, await readApplications(load))
+
+type Answer = { kind: string } | undefined
+type Read = [answer: Answer, read: (load: Load) => Promise<Answer>]
+
+/** The app opens without these, but hides what they allow: those that got no answer are read again until they have one. */
+function readLater(load: Load, reads: Read[]) {
+  const missing = reads.filter(([answer]) => answer && !isAnswered(answer))
+  if (!missing.length) return
+  tryLater(async () => {
+    const quiet = { ...load, isRepeat: true }
+    const again = await Promise.all(missing.map(async ([, read]): Promise<Read> => [await read(quiet), read]))
+    if (load.counts()) readLater(load, again)
+  })
 }
 
 /** The gateway connects only once the user is known. A connection that is already this user's and account's stays. */

@@ -98,15 +98,14 @@ export async function readOpenApplication({ accessToken, counts }: Load, found: 
   })
 }
 
-export async function readUserPermission({ accessToken, isRepeat: hiddenAlert, counts }: Load) {
-  await userApi.getUserPermission({
+export const readUserPermission = ({ accessToken, isRepeat: hiddenAlert, counts }: Load) =>
+  userApi.getUserPermission({
     accessToken,
     hiddenAlert,
     successAction: userPermission => {
       if (counts()) accountStageStore.setState({ userPermission })
     },
   })
-}
 
 export async function readClientInfo({ accessToken, isRepeat: hiddenAlert, counts }: Load, { id }: AuthenticatedUser) {
   return clientApi.getClientInfo({
@@ -121,9 +120,10 @@ export async function readClientInfo({ accessToken, isRepeat: hiddenAlert, count
   })
 }
 
-export async function readCompanyDetail({ accessToken, counts }: Load, { companyId }: AuthenticatedUser) {
-  if (!companyId) return
-  await systemServiceApi.getCompanyDetail({
+export async function readCompanyDetail({ accessToken, counts }: Load) {
+  const companyId = accountStageStore.getState().authenticatedUser?.companyId
+  if (!companyId) return undefined
+  return systemServiceApi.getCompanyDetail({
     companyId,
     accessToken,
     successAction: companyDetail => {
