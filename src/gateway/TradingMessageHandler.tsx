@@ -29,7 +29,7 @@ function Panel({ text, isFailure }: { text: string; isFailure: boolean }) {
   const { top } = useApp(s => s.appInsets)
   useEffect(() => announceAlert(text), [text])
   return (
-    <Passing leaves="up" onSwipe={hideTradingToast}>
+    <Passing leaves="up" onDismiss={hideTradingToast}>
       <View style={[styles.panel, isFailure && styles.failure, { paddingTop: top + 5 }]}>
         <View style={styles.row}>
           <Face isSad={isFailure} />

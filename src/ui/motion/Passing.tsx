@@ -5,26 +5,30 @@ import { glide } from './motion'
 type Props = {
   /** Where a swipe takes it: up over the edge that it came from, or to either side. */
   leaves: 'up' | 'sideways'
-  onSwipe: () => void
+  onDismiss: () => void
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
 const back = { duration: 150 }
 
-/** A message that slides in by itself and can be swiped away before its time. */
-export function Passing({ leaves, onSwipe, style, children }: Props) {
+const FINGER_SHAKES = 5
+
+/** A message that slides in by itself. A press or a swipe takes it away before its time, from over a button for example. */
+export function Passing({ leaves, onDismiss, style, children }: Props) {
   const isUp = leaves === 'up'
   const [shown] = useState(() => new Animated.Value(0))
   const [moved] = useState(() => new Animated.Value(0))
   useEffect(() => glide(shown, 1, { duration: 250 }), [shown])
   const [swipe] = useState(() =>
     PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
       onMoveShouldSetPanResponder: (_, { dx, dy }) => (isUp ? dy < -5 : Math.abs(dx) > 5),
       onPanResponderMove: (_, { dx, dy }) => moved.setValue(isUp ? Math.min(0, dy) : dx),
       onPanResponderRelease: (_, { dx, dy, vx, vy }) => {
-        const isGone = isUp ? dy < -20 || vy < -0.6 : Math.abs(dx) > 60 || Math.abs(vx) > 0.6
-        if (isGone) onSwipe()
+        const isPress = Math.max(Math.abs(dx), Math.abs(dy)) < FINGER_SHAKES
+        const isSwipe = isUp ? dy < -20 || vy < -0.6 : Math.abs(dx) > 60 || Math.abs(vx) > 0.6
+        if (isPress || isSwipe) onDismiss()
         else glide(moved, 0, back)
       },
       onPanResponderTerminate: () => glide(moved, 0, back),

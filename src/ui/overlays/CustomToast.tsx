@@ -36,7 +36,7 @@ function Toast({ text }: { text: string }) {
   }, [text])
   return (
     <View style={styles.place} pointerEvents="box-none">
-      <Passing leaves="sideways" onSwipe={hideToast} style={styles.toast}>
+      <Passing leaves="sideways" onDismiss={hideToast} style={styles.toast}>
         <CustomText bold accessibilityRole="alert" style={styles.text}>
           {text}
         </CustomText>
