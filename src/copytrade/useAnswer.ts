@@ -1,28 +1,45 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { beginChain, type Chain } from '@/core/http/chain'
 
+type Load<Data> = (chain: Chain) => Promise<{ data: Data } | undefined>
+
 /**
- * What the portal answers about `subject`, and nothing before that or after a failure. Another subject starts from
- * nothing again; a new `version` asks again and keeps the answer before until a better one is there.
+ * What the portal answers about `subject`, and how its `LoadArea` stands. Another subject starts from nothing again; a new
+ * `version` asks again and keeps the answer before until a better one is there.
  */
-export function useAnswer<Data>(
-  subject: unknown,
-  load: (chain: Chain) => Promise<{ data: Data } | undefined>,
-  version?: unknown,
-) {
-  const [held, setHeld] = useState<{ subject: unknown; data: Data }>()
+export function useLoad<Data>(subject: unknown, load: Load<Data>, version?: unknown) {
+  const [attempt, setAttempt] = useState(0)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new object for each request
+  const request = useMemo(() => ({}), [subject, version, attempt])
+  const [state, setState] = useState<{ subject: unknown; request: object; data?: Data }>()
   const newest = useRef(load)
   newest.current = load
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new version asks again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the request changes with the subject
   useEffect(() => {
     let isWanted = true
-    newest.current(beginChain()).then(answer => answer && isWanted && setHeld({ subject, data: answer.data }))
+    newest.current(beginChain()).then(answer => {
+      if (!isWanted) return
+      setState(held => ({ ...(held?.subject === subject && held), ...answer, subject, request }))
+    })
     return () => {
       isWanted = false
     }
-  }, [subject, version])
-  return held?.subject === subject ? held?.data : undefined
+  }, [request])
+  const held = state?.subject === subject ? state : undefined
+  const data = held?.data
+  return {
+    data,
+    area: {
+      isLoading: data === undefined && held?.request !== request,
+      hasFailed: !!held && data === undefined,
+      onRetry: () => setAttempt(attempt + 1),
+    },
+  }
 }
+
+/** For what shows "-" or nothing as long as there is no answer. */
+export const useAnswer = <Data>(subject: unknown, load: Load<Data>, version?: unknown) =>
+  useLoad(subject, load, version).data
 
 /** For what is loaded once: a new `version` asks again only for an answer that hasn't come yet. */
 export function useFirstAnswer<Data>(

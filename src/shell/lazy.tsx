@@ -1,9 +1,8 @@
 import { type ComponentType, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { onReturn } from '@/core/util/onReturn'
-import { translator } from '@/i18n'
 import { loadSharedScript } from '@/platform/sharedScript'
-import { Button, useAppTheme } from '@/ui'
+import { LoadFailed, useAppTheme } from '@/ui'
 import { screens, tabScreens } from './screens'
 
 type Load<Component> = () => Promise<Component>
@@ -26,6 +25,7 @@ export const preload = (load: Load<unknown>) =>
  */
 function useLazy<Component>(load: Load<Component>, isWanted = true) {
   const [state, setState] = useState<'loading' | 'there' | 'failed'>('loading')
+  const [isRetry, setRetry] = useState(false)
   const isMissing = isWanted && !loaded.has(load) && state === 'loading'
   useEffect(() => {
     if (!isMissing) return
@@ -47,13 +47,17 @@ function useLazy<Component>(load: Load<Component>, isWanted = true) {
       isLeft = true
     }
   }, [load, isMissing])
-  const retry = () => setState('loading')
+  const retry = () => {
+    setRetry(true)
+    setState('loading')
+  }
   const hasFailed = state === 'failed'
   // biome-ignore lint/correctness/useExhaustiveDependencies: `retry` is new at every draw
   useEffect(() => (hasFailed ? onReturn(retry) : undefined), [hasFailed])
   return {
     found: loaded.get(load) as Component | undefined,
-    hasFailed,
+    hasFailed: hasFailed || isRetry,
+    isLoading: !hasFailed,
     retry,
   }
 }
@@ -63,12 +67,12 @@ type Props = { route: { name: string; key: string; params?: object } }
 /** Shows the screen of its route. The theme's background stands in until the screen's module is there. */
 export function LazyScreen(props: Props) {
   const load = screens[props.route.name as keyof typeof screens] as Load<ComponentType<Props>>
-  const { found: Screen, hasFailed, retry } = useLazy(load)
+  const { found: Screen, hasFailed, isLoading, retry } = useLazy(load)
   const { appTheme } = useAppTheme()
   if (Screen) return <Screen {...props} />
   return (
     <View style={[styles.blank, appTheme.coreBgColor]}>
-      {hasFailed && <Button title={translator.t('common.retry')} style={styles.retry} onPress={retry} />}
+      {hasFailed && <LoadFailed onRetry={retry} isLoading={isLoading} />}
     </View>
   )
 }
@@ -83,5 +87,4 @@ export function LazyPopup<Own extends object>({ load, isWanted, own }: PopupProp
 
 const styles = StyleSheet.create({
   blank: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  retry: { width: 'auto', minWidth: 160, paddingHorizontal: 24 },
 })

@@ -4,7 +4,7 @@ import { backEndUrl } from '@/core/http/base'
 import { flex, margin } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { textsOf } from '@/i18n'
-import { Button, CustomText, EmptyList, Page, Spinner } from '@/ui'
+import { Button, CustomText, EmptyList, LoadFailed, Page, Spinner } from '@/ui'
 import { NoticesBox1, NoticesBox2 } from './cards'
 import { type InboxMessage, useListing } from './useListing'
 
@@ -17,7 +17,9 @@ export const NotificationListing = (props: ScreenProps<'NOTI_LISTING'>) => (
 )
 
 function Listing({ route }: ScreenProps<'NOTI_LISTING'>) {
-  const { isPromotion, language, messages, isLoadingMore, readIds, listProps, open, readAll } = useListing(route.params)
+  const { isPromotion, language, messages, loading, failedPage, retry, readIds, listProps, open, readAll } = useListing(
+    route.params,
+  )
   const [openedAt] = useState(Date.now) // in a picture's address, it passes the image cache
   const screenName = route.name
 
@@ -49,6 +51,7 @@ function Listing({ route }: ScreenProps<'NOTI_LISTING'>) {
       </CustomText>
     </Button>
   )
+  const failure = !!failedPage && <LoadFailed onRetry={retry} isLoading={!!loading} />
   return (
     <Page title={t(isPromotion ? 'promotionNoti' : 'announcement')} rightBtnImage={readAllButton} isContent>
       <FlatList
@@ -58,8 +61,11 @@ function Listing({ route }: ScreenProps<'NOTI_LISTING'>) {
         keyExtractor={({ id }) => String(id)}
         renderItem={card}
         contentContainerStyle={styles.cards}
-        ListEmptyComponent={<EmptyList style={styles.none} />}
-        ListFooterComponent={<View style={styles.spacer}>{isLoadingMore && <Spinner />}</View>}
+        ListHeaderComponent={failedPage === 1 ? failure || undefined : undefined}
+        ListEmptyComponent={loading || failure ? undefined : <EmptyList style={styles.none} />}
+        ListFooterComponent={
+          (failedPage !== 1 && failure) || <View style={styles.spacer}>{loading === 'next' && <Spinner />}</View>
+        }
       />
     </Page>
   )

@@ -9,6 +9,7 @@ import { detectRole } from './copyTrading/detectRole'
 import { useRanking } from './copyTrading/useRanking'
 import { useOrderList } from './copyTradingInfo/orders/useOrderList'
 import { dateLabels, reduceHistoryChart } from './signalProviderProfitDetail/history'
+import { filterOf } from './signalProviderProfitDetail/ProviderInvestmentDateFilter'
 import { useHistory } from './signalProviderProfitDetail/useHistory'
 
 const S = '/copytrade/socialtrading/api'
@@ -102,9 +103,10 @@ test('only the date chip pressed last changes the chart', async () => {
   const late = held(series(2))
   backEnd.on('GET /copytrade/rating/api/history/501/charts', series(1), late.answer, series(3))
   const { result } = renderHook(() => useHistory({ profileId: 12, accountId: 501, accountName: 'Alpha' }))
-  for (const detalization of ['Daily', 'Detailed'] as const) {
+  for (const period of ['3month', '1month'] as const) {
     await settle()
-    act(() => result.current.setFilter({ detalization }))
+    act(() => result.current.setFilter(filterOf(period)))
+    expect([result.current.area.isLoading, result.current.chart.chartData]).toEqual([true, []])
   }
   await settle()
   late.release()

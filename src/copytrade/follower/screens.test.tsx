@@ -226,21 +226,35 @@ test('a chart tells screen readers the amounts that it shows', () => {
   expect(screen.getByRole('img')).toHaveAccessibleName('November 1328.20, December -151.74')
 })
 
-test("the chart of one period never stands for another's that could not be loaded", async () => {
-  const CHARTS = 'GET /copytrade/rating/api/history/501/charts'
+test('under a date chip stand its own figures or an offer to retry, never what looks like no profit', async () => {
+  const HISTORY = 'GET /copytrade/rating/api/history/501'
   const points = (rt: number) => ({ body: [{ id: 1, sp: '1', tp: '2026-11-02T00:00:00Z', rt }] })
-  backEnd.on(CHARTS, points(11), { status: 500 }, points(22))
+  const [month, week] = [held(points(22)), held(points(33))]
+  backEnd.on(`${HISTORY}/charts`, points(11), { status: 500 }, month.answer, week.answer)
+  backEnd.on(`${HISTORY}/monthly`, { status: 500 }, { status: 500 }, { body: [{ month: '2026-11', returnChange: 4 }] })
   authStore.setState({ accessToken: 'user', copyTradeAccessToken: 'portal' })
   const data = { accountId: 501 } as ProviderRating
   renderScreen('SIGNAL_PROVIDER_PROFIT_DETAIL', SignalProviderProfitDetail, { data })
   await settle()
-  const told = () => screen.getAllByRole('img').map(({ props }) => String(props['aria-label']))
-  expect(told()).toContainEqual(expect.stringMatching(/^Profit.* 11.00$/))
+  const charts = () => screen.queryAllByRole('img').map(({ props }) => String(props['aria-label']))
+  const retries = () => screen.queryAllByRole('button', { name: 'Retry' })
+  const retryFirst = async () => {
+    fireEvent.press(screen.getAllByText('Retry')[0] ?? screen.root)
+    await settle()
+  }
+  expect([charts(), retries()]).toEqual([[expect.stringMatching(/^Profit.* 11.00$/)], [expect.anything()]])
   await press('1 Month')
   await settle()
-  expect(told()).not.toContainEqual(expect.stringMatching(/^Profit/))
-  await press('Retry')
+  expect([charts(), retries()]).toEqual([[], [expect.anything(), expect.anything()]])
+  await retryFirst()
+  expect(retries()[0]).toBeBusy()
+  month.release()
   await settle()
-  expect(told()).toContainEqual(expect.stringMatching(/^Profit.* 22.00$/))
-  expect(backEnd.received(CHARTS)[2]).toMatchObject({ detalization: 'Detailed', start: expect.any(String) })
+  await retryFirst()
+  expect(charts()).toEqual([expect.stringMatching(/^Profit.* 22.00$/), expect.stringMatching(/November 4.00$/)])
+  await press('week')
+  expect(charts()).toEqual([expect.stringMatching(/November 4.00$/)])
+  week.release()
+  await settle()
+  expect(charts()[0]).toMatch(/^Profit.* 33.00$/)
 })

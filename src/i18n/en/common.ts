@@ -11,6 +11,7 @@ export default {
   confirm2: 'Confirm',
   next: 'Next',
   retry: 'Retry',
+  loadFailed: 'This could not be loaded',
   contactSupport: 'Contact Support',
   edit: 'Edit',
   create: 'Create',

@@ -11,6 +11,7 @@ export default {
   confirm2: 'Confirmer',
   next: 'Suivant',
   retry: 'Réessayer',
+  loadFailed: 'Le chargement a échoué',
   contactSupport: 'Contacter le service client',
   edit: 'Modifier',
   create: 'Créer',

@@ -11,6 +11,7 @@ export default {
   confirm2: '確認',
   next: '次へ',
   retry: '再試行',
+  loadFailed: '読み込めませんでした',
   contactSupport: 'サポートに連絡',
   edit: '編集',
   create: '作成',

@@ -11,6 +11,7 @@ export default {
   confirm2: 'Confirmar',
   next: 'Siguiente',
   retry: 'Reintentar',
+  loadFailed: 'No se ha podido cargar',
   contactSupport: 'Atención al cliente',
   edit: 'Editar',
   create: 'Crear',

@@ -11,6 +11,7 @@ export default {
   confirm2: 'ยืนยัน',
   next: 'ถัดไป',
   retry: 'ลองใหม่',
+  loadFailed: 'โหลดข้อมูลไม่สำเร็จ',
   contactSupport: 'ติดต่อฝ่ายบริการลูกค้า',
   edit: 'แก้ไข',
   create: 'สร้าง',

@@ -11,6 +11,7 @@ export default {
   confirm2: 'Xác nhận',
   next: 'Tiếp theo',
   retry: 'Thử lại',
+  loadFailed: 'Không tải được dữ liệu',
   contactSupport: 'Liên hệ hỗ trợ',
   edit: 'Chỉnh sửa',
   create: 'Tạo',

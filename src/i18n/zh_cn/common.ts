@@ -11,6 +11,7 @@ export default {
   confirm2: '确认',
   next: '下一步',
   retry: '重试',
+  loadFailed: '加载失败',
   contactSupport: '联系客服',
   edit: '编辑',
   create: '创建',

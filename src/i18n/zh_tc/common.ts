@@ -11,6 +11,7 @@ export default {
   confirm2: '確認',
   next: '下一步',
   retry: '重試',
+  loadFailed: '載入失敗',
   contactSupport: '聯絡客服',
   edit: '編輯',
   create: '建立',

@@ -1,32 +1,15 @@
-import type { ReactNode } from 'react'
+import type { ComponentProps } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { flex, fontSize } from '@/core/palette'
 import { translator } from '@/i18n'
-import { Card, CustomText, type DropDownItem, DropDownSelector, Spinner, useAppTheme, useHeight } from '@/ui'
+import { Card, CustomText, type DropDownItem, DropDownSelector, LoadArea, useAppTheme } from '@/ui'
 
-/** The frame of the dashboard's cards. The spinner is as high as the content was, so that the page keeps its place. */
-export function FiguresCard({
-  title,
-  isLoading,
-  children,
-}: {
-  title: string
-  isLoading: boolean
-  children: ReactNode
-}) {
-  const { height, onLayout } = useHeight(160)
-  return (
-    <Card title={title} style={styles.card}>
-      {isLoading ? (
-        <Spinner size="large" style={[styles.spinner, { height }]} />
-      ) : (
-        <View style={styles.content} onLayout={onLayout}>
-          {children}
-        </View>
-      )}
-    </Card>
-  )
-}
+/** The frame of the dashboard's cards. */
+export const FiguresCard = ({ title, ...area }: ComponentProps<typeof LoadArea> & { title: string }) => (
+  <Card title={title} style={styles.card}>
+    <LoadArea {...area} />
+  </Card>
+)
 
 type SelectorProps<V extends string> = { data: readonly DropDownItem<V>[]; value: V; onPress: (value: V) => unknown }
 
@@ -57,8 +40,6 @@ export const NoFigures = () => (
 
 const styles = StyleSheet.create({
   card: { gap: 10, padding: 12 },
-  content: { gap: 12 },
-  spinner: { opacity: 0.4 },
   selector: { alignSelf: 'flex-start', maxWidth: '100%' },
   field: { minHeight: 32, paddingHorizontal: 10, paddingVertical: 4 },
   choice: { flex: -1, fontSize: fontSize.xs },

@@ -7,7 +7,7 @@ import { colors, flex } from '@/core/palette'
 import { authStore, currentCompany } from '@/core/state'
 import { getMomentLocaleString } from '@/core/util/locale'
 import { textsOf, translator } from '@/i18n'
-import { CustomText, LoadFailed, useWidth } from '@/ui'
+import { CustomText, useWidth } from '@/ui'
 import { BarChart, LineChart } from '@/ui/charts'
 import type { Loaded } from './dashboard'
 import { CardSelector, FiguresCard, NoFigures } from './FiguresCard'
@@ -28,11 +28,14 @@ export function IBHomeMonthlyPerformance({ data, homepageDataLoading, onRetry }:
   const [kinds] = useState(kindsOfCompany)
   const [kind, setKind] = useState<MonthlyChartKind>('volume')
   return (
-    <FiguresCard title={t('monthlyPerformance')} isLoading={homepageDataLoading}>
+    <FiguresCard
+      title={t('monthlyPerformance')}
+      isLoading={homepageDataLoading}
+      hasFailed={data === 'failed'}
+      onRetry={onRetry}
+    >
       <CardSelector data={kinds.map(value => ({ title: t(value), value }))} value={kind} onPress={setKind} />
-      {data === 'failed' ? (
-        <LoadFailed onRetry={onRetry} />
-      ) : !data.length ? (
+      {data === 'failed' ? null : !data.length ? (
         <NoFigures />
       ) : kind === 'commissionAndNetDeposit' ? (
         <IbHomeDualAxesChart chartData={data} yField="tradeVolumeRebate" yField2="netDeposit" />

@@ -27,12 +27,12 @@ export function ProgressResult({ title, result, factsOf }: Props) {
           <Application key={place} row={row} factsOf={factsOf} />
         ))}
         {result.hasFailed ? (
-          <LoadFailed onRetry={result.retry} />
+          <LoadFailed onRetry={result.retry} isLoading={result.isLoading} />
         ) : (
           result.isInit && !result.records.length && <ListEmptyComponent />
         )}
       </ScrollView>
-      {result.isLoading && <Spinner size="large" style={styles.spinner} />}
+      {result.isLoading && !result.hasFailed && <Spinner size="large" style={styles.spinner} />}
     </Page>
   )
 }

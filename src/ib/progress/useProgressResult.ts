@@ -80,7 +80,7 @@ export function useProgressResult(accRegType: keyof typeof ACC_REG_TYPE, search:
   const rows = sources.flatMap(each => each.rows)
   return {
     records: isOfClients ? newestFirst(rows) : rows,
-    hasFailed: together.hasFailed && !isBusy,
+    hasFailed: together.hasFailed,
     isInit: sources.every(({ isInit }) => isInit),
     isLoading: isBusy && !isRefreshing,
     isRefreshing,

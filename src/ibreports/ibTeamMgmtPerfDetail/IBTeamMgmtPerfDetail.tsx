@@ -15,7 +15,8 @@ import { factsOf, type Sort } from './views'
 export function IBTeamMgmtPerfDetail({ route }: ScreenProps<'IB_TEAM_MGMT_PERF_DETAIL'>) {
   const { appTheme } = useAppTheme()
   const model = useIBTeamMgmtPerfDetailModel(route)
-  const { viewType, perfData, isLoading, paging, loadMore } = model
+  const { viewType, perfData, paging, loadMore } = model
+  const isLoading = model.isLoading && !paging.hasFailed // a retry shows on its own button
   const list = useRef<LongListRef<TeamPerformanceRow>>(null)
   const title = translator.t('ibTeamManagement.performance')
   const Row = useCallback(

@@ -32,7 +32,8 @@ export function RowList<Row>({ rows, Row, paging, onLoadMore, header, empty, ref
   const listProps = useListEnd([{ ...paging, loadMore: onLoadMore }])
   const last = rows.length - 1
   // Rows that stay after a failed search are the last search's, and those before a failed page aren't all.
-  const failure = rows.length > 0 && paging.hasFailed ? <LoadFailed onRetry={paging.retry} /> : undefined
+  const failure =
+    rows.length > 0 && paging.hasFailed ? <LoadFailed onRetry={paging.retry} isLoading={!!paging.loading} /> : undefined
   const isAbove = paging.failedPage === 1
   const renderItem = useCallback(
     ({ item, index }: { item: Row; index: number }) => (
@@ -67,13 +68,14 @@ export function RowList<Row>({ rows, Row, paging, onLoadMore, header, empty, ref
 /** Neither a slow load nor a failed one looks like a report without rows. */
 function NoRows({ isInit, loading, hasFailed, retry }: Paging) {
   const { appTheme } = useAppTheme()
+  if (hasFailed) return <LoadFailed onRetry={retry} isLoading={!!loading} />
   if (!isInit || loading === 'first')
     return (
       <View style={[styles.waiting, appTheme.cardBgColor]}>
         <Spinner aria-label={translator.t('chartSetting.loading')} size="large" style={styles.dimmed} />
       </View>
     )
-  return hasFailed ? <LoadFailed onRetry={retry} /> : <ListEmptyComponent />
+  return <ListEmptyComponent />
 }
 
 type ItemProps = RowProps<unknown> & { Row: ComponentType<RowProps<unknown>>; index: number }

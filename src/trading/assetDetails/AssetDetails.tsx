@@ -17,13 +17,13 @@ const t = textsOf('assetDetail')
 export function AssetDetails() {
   const { isDark, appTheme } = useAppTheme()
   const { bottom } = useSafeAreaInsets()
-  const { period, items, income, expense, isMissing, choose, ...pager } = useAssetDetails()
+  const { period, items, income, expense, isLoaded, choose, ...pager } = useAssetDetails()
   const [filter, setFilter] = useState<AssetFilter>('all')
   // A choice among what is there loads nothing by itself.
   const listProps = useListEnd([{ ...pager, hasMore: pager.hasMore && filter === 'all' }])
   const total = (label: KeyIn<'assetDetail'>, amount: number) => (
     <View style={styles.total}>
-      <Amount size="xxl">{isMissing ? '-' : textOf(amount)}</Amount>
+      <Amount size="xxl">{isLoaded ? textOf(amount) : '-'}</Amount>
       <CustomText tone="light" style={styles.label}>
         {t(label)}
       </CustomText>
@@ -65,8 +65,8 @@ export function AssetDetails() {
                 <Button key="more" title={translator.t('newsMain.more')} style={styles.more} onPress={pager.loadMore} />
               ),
             ]
-          : isMissing
-            ? [top, <LoadFailed key="failed" onRetry={() => choose(period)} />]
+          : !isLoaded
+            ? [top, pager.hasFailed && <LoadFailed key="failed" onRetry={pager.retry} isLoading={!!pager.loading} />]
             : [
                 top,
                 <View key="empty" style={styles.empty}>

@@ -55,8 +55,8 @@ export function useAssetDetails() {
     expense: Math.abs(sumOf(items.filter(({ price }) => price < 0))),
     loading,
     hasFailed,
-    /** Nothing is known of the period. */
-    isMissing: !isLoaded && !loading && hasFailed,
+    /** The period's movements are known; without any, the sums are 0. */
+    isLoaded,
     /** Also the chosen one again, which loads it anew. */
     choose(period: Period) {
       const next = { period }

@@ -22,7 +22,7 @@ type State<Row, Query> = PageOf<Row> & {
   /** What the rows shown were asked for with. */
   query?: Query
   loading?: 'first' | 'next'
-  /** The load that ended last was a failure. */
+  /** The load of these rows, or of the query that is out, that ended last was a failure. */
   failed?: { page: number; query: Query }
   /** A first page has come or failed. */
   isInit: boolean
@@ -54,7 +54,9 @@ export function usePager<Row, Query = void>(options: Options<Row, Query>) {
     async function fetch(page: number, query: Query) {
       const isLatest = loads.next()
       const { fetchPage, merge = (held, added) => held.concat(added) } = newest.current
-      change({ loading: page === 1 ? 'first' : 'next' })
+      // A failure stands until its retry has ended; another query has none yet.
+      const { failed } = state
+      change({ loading: page === 1 ? 'first' : 'next', failed: failed?.query === query ? failed : undefined })
       let outcome: Partial<State<Row, Query>> = { failed: { page, query } }
       try {
         const reply = await fetchPage({ page, query, ...beginChain() })

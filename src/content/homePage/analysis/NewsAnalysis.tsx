@@ -28,7 +28,7 @@ const withoutTags = (html: string) => html.replace(/<[^>]*(>|$)/g, '')
 
 /** The broker's articles at their full height: the home page scrolls them, and calls `atEnd` at its end. */
 export function NewsAnalysis({ atEnd }: { atEnd?: Ref<() => void> }) {
-  const { articles, hasFailed, isRefreshing, refresh, goOn } = useAnalysis()
+  const { articles, hasFailed, isRetrying, isRefreshing, refresh, goOn } = useAnalysis()
   useImperativeHandle(atEnd, () => goOn, [goOn])
   const { width, onLayout } = useWidth()
   return (
@@ -44,7 +44,7 @@ export function NewsAnalysis({ atEnd }: { atEnd?: Ref<() => void> }) {
           <Row key={String(article.id)} article={article} width={width} />
         ))}
         {articles?.length === 0 && !hasFailed && <EmptyList style={styles.none} />}
-        {articles && hasFailed && <LoadFailed onRetry={goOn} />}
+        {articles && hasFailed && <LoadFailed onRetry={goOn} isLoading={isRetrying} />}
         {!articles && (
           <Skeleton style={styles.waiting}>
             {[1, 2, 3].map(place => (

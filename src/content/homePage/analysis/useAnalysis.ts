@@ -23,7 +23,8 @@ export function useAnalysis() {
   const [archive, setArchive] = useState(newArchive)
   const [, redraw] = useReducer((count: number) => count + 1, 0)
   const [isRefreshing, setRefreshing] = useState(false)
-  const failed = useRef<() => unknown>(undefined)
+  /** The page that failed last, also while it is asked for again. */
+  const failed = useRef<{ ask: () => unknown; isOut: boolean }>(undefined)
 
   useEffect(() => {
     const list = archive.lists.get(locale) ?? new Map<number, AnalysisArticle>()
@@ -38,7 +39,7 @@ export function useAnalysis() {
         offset: page,
         locale,
         failAction: () => {
-          if (isLatest) failed.current = () => load(page)
+          if (isLatest) failed.current = { ask: () => load(page), isOut: false }
         },
         successAction: articles => {
           const before = { listed: list.size, met: met.size }
@@ -47,6 +48,7 @@ export function useAnalysis() {
             if (!list.has(article.id)) list.set(article.id, article)
           }
           if (!isLatest) return
+          failed.current = undefined
           const isAtEnd = met.size === before.met || (archive.whole.has(locale) && list.size === before.listed)
           if (isAtEnd) archive.whole.add(locale)
           else next = setTimeout(() => load(page + 1), NEXT_PAGE_MS)
@@ -66,18 +68,17 @@ export function useAnalysis() {
   }, [locale, archive])
 
   const goOn = useCallback(() => {
-    const again = failed.current
-    if (!again) return
-    failed.current = undefined // one request for all the scroll events of a moment
-    archive.begun.delete(locale)
+    const page = failed.current
+    if (!page || page.isOut) return // one request for all the scroll events of a moment
+    page.isOut = true
     redraw()
-    again()
-  }, [archive, locale])
+    page.ask()
+  }, [])
   const refresh = () => {
     setRefreshing(true)
     setArchive(newArchive())
   }
   const list = archive.lists.get(locale)
   const articles = list?.size || archive.begun.has(locale) ? [...(list?.values() ?? [])] : undefined
-  return { articles, hasFailed: !!failed.current, isRefreshing, refresh, goOn }
+  return { articles, hasFailed: !!failed.current, isRetrying: !!failed.current?.isOut, isRefreshing, refresh, goOn }
 }

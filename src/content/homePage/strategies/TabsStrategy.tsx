@@ -21,7 +21,7 @@ import { type AssetTag, useStrategies } from './useStrategies'
 
 /** The strategies at their full height: the home page scrolls them. */
 export function TabsStrategy({ homeAssetTag }: { homeAssetTag: AssetTag }) {
-  const { articles, hasFailed, retry } = useStrategies(homeAssetTag)
+  const { articles, hasFailed, isLoading, retry } = useStrategies(homeAssetTag)
   const { width, onLayout } = useWidth()
   const pictureHeight = Math.max(0, width - 160)
   return (
@@ -33,7 +33,7 @@ export function TabsStrategy({ homeAssetTag }: { homeAssetTag: AssetTag }) {
           ))}
         </View>
       ) : hasFailed ? (
-        <LoadFailed onRetry={retry} />
+        <LoadFailed onRetry={retry} isLoading={isLoading} />
       ) : (
         <Skeleton style={styles.list}>
           {[1, 2, 3].map(place => (

@@ -17,6 +17,7 @@ export function useStrategies({ filter, typeProduct }: AssetTag) {
   const [attempt, setAttempt] = useState(1)
   const asked = useMemo(() => ({ filter, typeProduct, locale, attempt }), [filter, typeProduct, locale, attempt])
   const [answered, setAnswered] = useState<typeof asked>()
+  const [failedAsset, setFailedAsset] = useState('')
   const [loaded, setLoaded] = useState({ asset: '', articles: [] as StrategyArticle[] })
   useEffect(() => {
     let isLatest = true
@@ -27,6 +28,7 @@ export function useStrategies({ filter, typeProduct }: AssetTag) {
         const articles = data?.items?.article?.slice(0, MOST_ARTICLES) ?? []
         if (isLatest) setLoaded({ asset: assetOf(asked), articles })
       },
+      failAction: () => isLatest && setFailedAsset(assetOf(asked)),
       finalAction: () => isLatest && setAnswered(asked),
     })
     return () => {
@@ -34,5 +36,10 @@ export function useStrategies({ filter, typeProduct }: AssetTag) {
     }
   }, [asked])
   const articles = loaded.asset === assetOf(asked) ? loaded.articles : undefined
-  return { articles, hasFailed: !articles && answered === asked, retry: () => setAttempt(attempt + 1) }
+  return {
+    articles,
+    hasFailed: !articles && failedAsset === assetOf(asked),
+    isLoading: answered !== asked,
+    retry: () => setAttempt(attempt + 1),
+  }
 }

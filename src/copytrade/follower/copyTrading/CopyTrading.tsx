@@ -82,8 +82,14 @@ function CopyTradingChildren() {
             {ranking.rows.map(row => (
               <ProviderProfitCard key={row.profileId} data={row} onPressProvider={onPressProvider} />
             ))}
-            {ranking.isLoading && <LoadingText />}
-            {ranking.hasFailed && !ranking.isLoading && !ranking.rows.length && <LoadFailed onRetry={pull} />}
+            {ranking.hasFailed ? (
+              <LoadFailed
+                onRetry={ranking.rows.length ? ranking.retry : pull}
+                isLoading={ranking.isLoading || isRefreshing}
+              />
+            ) : (
+              ranking.isLoading && <LoadingText />
+            )}
           </View>
         </View>
       </ScrollView>

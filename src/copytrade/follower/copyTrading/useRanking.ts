@@ -29,6 +29,7 @@ function createRanking(show: (state: State) => void) {
   const loads = numbered()
   let state = start // scroll events come faster than renders
   let answeredSize = PAGE
+  let askedSize = PAGE
   let isResting = false
   let isEndReached = false
   let rest: ReturnType<typeof setTimeout> | undefined
@@ -42,7 +43,9 @@ function createRanking(show: (state: State) => void) {
     const isNewest = loads.next()
     const { tab, name, size } = { ...state, ...fields }
     clearTimeout(rest)
-    change({ ...fields, isLoading: true })
+    askedSize = size
+    const isRetry = state.hasFailed && tab === state.tab && name === state.name
+    change({ ...fields, isLoading: true, hasFailed: isRetry })
     const hasNone = load.tab === FOLLOWED && !load.subscriptions?.length
     const params = queryOf({ ...load, filterString: name, page: size })
     const answer = hasNone ? undefined : await beginChain().ask(copyTrade.getRating, { params })
@@ -77,6 +80,8 @@ function createRanking(show: (state: State) => void) {
       Keyboard.dismiss()
       return fetchProviderData({ tab, subscriptions: held() }, { tab, size: PAGE })
     },
+    /** Asks again for the rows that failed. */
+    retry: () => fetchProviderData(state.name ? {} : { tab: state.tab, subscriptions: held() }, { size: askedSize }),
     chooseName: (name: string) => fetchProviderData({}, { name, size: PAGE }),
     clearName: () => fetchProviderData({ tab: state.tab, subscriptions: held() }, { name: '', size: PAGE }),
     onScroll(event: { nativeEvent: NativeScrollEvent }) {

@@ -4,8 +4,8 @@ import { type CopyTradeSubscription, copyTrade, type SubscriptionMetrics } from 
 import { useApp } from '@/core/state'
 import { getMomentLocaleString } from '@/core/util/locale'
 import { textsOf, translator } from '@/i18n'
-import { Card, cardPage } from '@/ui'
-import { useAnswer } from '../../useAnswer'
+import { Card, cardPage, LoadArea } from '@/ui'
+import { useAnswer, useLoad } from '../../useAnswer'
 import { asMonthlyReturns, ProviderInvestmentBarChart } from '../ProviderInvestmentBarChart'
 import { feeText, portalTime } from '../texts'
 import { Section } from './Section'
@@ -20,7 +20,9 @@ const stateText = (state?: string) =>
 
 export function CopyTradingInfoOverview({ subscription }: { subscription: CopyTradeSubscription }) {
   const { id, clientId, offerId, activationStatus, refs } = subscription
-  const metrics = useAnswer(id, ({ ask }) => ask(copyTrade.getMetricsSubscription, { subscriptionId: id }))
+  const { data: metrics, area } = useLoad(id, ({ ask }) =>
+    ask(copyTrade.getMetricsSubscription, { subscriptionId: id }),
+  )
   const account = useAnswer(clientId, async ({ ask }) =>
     clientId ? ask(copyTrade.getAccount, { clientId }) : undefined,
   )
@@ -31,10 +33,12 @@ export function CopyTradingInfoOverview({ subscription }: { subscription: CopyTr
     <ScrollView contentContainerStyle={cardPage.body} showsVerticalScrollIndicator={false} tabIndex={0}>
       {metrics && <Performance metrics={metrics} />}
       <Card title={t('monthlyPerformance')}>
-        <ProviderInvestmentBarChart
-          title={translator.t('copyTrading.signalProviderDetail.everyMonth')}
-          chartData={asMonthlyReturns(metrics?.profitHistory ?? [])}
-        />
+        <LoadArea {...area}>
+          <ProviderInvestmentBarChart
+            title={translator.t('copyTrading.signalProviderDetail.everyMonth')}
+            chartData={asMonthlyReturns(metrics?.profitHistory ?? [])}
+          />
+        </LoadArea>
       </Card>
       <Section title={t('information')}>
         <Card

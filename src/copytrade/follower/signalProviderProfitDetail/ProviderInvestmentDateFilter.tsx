@@ -7,29 +7,33 @@ import { CopyTradeChartDetalization } from '../../codes'
 const t = textsOf('copyTrading.signalProviderDetail')
 const { DAILY, DETAILED } = CopyTradeChartDetalization
 
-type Filter = { detalization: CopyTradeChartDetalization; startDate?: Date }
-
 const ago = (count: number, unit: 'month' | 'day') => dayjs().subtract(count, unit).toDate()
-const filters = {
-  now: (): Filter => ({ detalization: DAILY }),
-  '3month': (): Filter => ({ detalization: DAILY, startDate: ago(3, 'month') }),
-  '1month': (): Filter => ({ detalization: DETAILED, startDate: ago(1, 'month') }),
-  week: (): Filter => ({ detalization: DETAILED, startDate: ago(7, 'day') }),
+const starts = {
+  now: () => undefined,
+  '3month': () => ago(3, 'month'),
+  '1month': () => ago(1, 'month'),
+  week: () => ago(7, 'day'),
 }
-type Chip = keyof typeof filters
+type Chip = keyof typeof starts
+type Filter = { period: Chip; detalization: CopyTradeChartDetalization; startDate?: Date }
 
-export const wholeHistory = filters.now
+export const filterOf = (period: Chip): Filter => ({
+  period,
+  detalization: period === 'now' || period === '3month' ? DAILY : DETAILED,
+  startDate: starts[period](),
+})
+export const wholeHistory = () => filterOf('now')
 
 export function ProviderInvestmentDateFilter({ setFilter }: { setFilter: (filter: Filter) => void }) {
   const screenName = useRouteName()
   const [chosen, setChosen] = useState<Chip>('now')
   const press = (chip: Chip) => {
     setChosen(chip)
-    setFilter(filters[chip]())
+    setFilter(filterOf(chip))
   }
   return (
     <Chips
-      data={(Object.keys(filters) as Chip[]).map(value => ({ value, title: t(value) }))}
+      data={(Object.keys(starts) as Chip[]).map(value => ({ value, title: t(value) }))}
       value={chosen}
       onPress={press}
       idOf={btnKey => ({ screenName, componentName: 'ProviderInvestmentDateFilter', btnKey })}

@@ -3,9 +3,9 @@ import { pieChartColors } from '@/core/palette'
 import { KEEP_ZERO_TRAILING, round } from '@/core/util/round'
 import { textsOf } from '@/i18n'
 import type { Fact } from '@/ui'
-import { Card } from '@/ui'
+import { Card, LoadArea, LoadFailed } from '@/ui'
 import { Donut, type Slice } from '@/ui/charts'
-import { useAnswer } from '../../useAnswer'
+import { useLoad } from '../../useAnswer'
 import { printPrice } from '../texts'
 
 const t = textsOf('copyTrading.signalProviderDetail')
@@ -48,18 +48,20 @@ export const ProviderInvestmentDonutChart = ({ chartData }: { chartData?: Provid
 
 export function ProviderInvestmentDetailTradeVariety({ provider }: { provider: ProviderRating }) {
   const providerId = provider.accountId
-  const instruments = useAnswer(providerId, ({ ask }) =>
+  const instruments = useLoad(providerId, ({ ask }) =>
     ask(copyTrade.getReport<'instruments'>, { providerId, type: 'instruments' }),
   )
-  const trading = useAnswer(providerId, ({ ask }) =>
-    ask(copyTrade.getReport<'trading'>, { providerId, type: 'trading' }),
-  )
+  const trading = useLoad(providerId, ({ ask }) => ask(copyTrade.getReport<'trading'>, { providerId, type: 'trading' }))
   return (
     <>
       <Card title={t('tradeVariety')}>
-        <ProviderInvestmentDonutChart chartData={instruments} />
+        <LoadArea height={180} {...instruments.area}>
+          <ProviderInvestmentDonutChart chartData={instruments.data} />
+        </LoadArea>
       </Card>
-      <Card title={t('orderStatistics')} facts={statisticsOf(trading)} />
+      <Card title={t('orderStatistics')} facts={trading.area.hasFailed ? undefined : statisticsOf(trading.data)}>
+        {trading.area.hasFailed && <LoadFailed {...trading.area} />}
+      </Card>
     </>
   )
 }

@@ -1,10 +1,10 @@
 // The three tabs that draw the provider's history under date chips.
 
-import type { ReactNode } from 'react'
+import type { ComponentProps } from 'react'
 import { copyTrade, type ProviderRating } from '@/core/api/useCopyTrade'
 import { type KeyIn, textsOf } from '@/i18n'
-import { Card, LoadFailed } from '@/ui'
-import { useAnswer } from '../../useAnswer'
+import { Card, LoadArea } from '@/ui'
+import { useLoad } from '../../useAnswer'
 import { ProviderInvestmentBarChart } from '../ProviderInvestmentBarChart'
 import { percent } from '../texts'
 import { ProviderInvestmentAreaChart, ProviderInvestmentStackedBarChart } from './historyCharts'
@@ -53,54 +53,55 @@ const extremes: Figure[] = [
 const percents = (provider: ProviderRating, figures: Figure[]) =>
   figures.map(name => [t(name), percent(provider[name])] as const)
 
-/** The charts of the chosen period. */
-const HistoryCard = ({ retry, children }: { retry?: () => void; children: ReactNode }) => (
-  <Card>{retry ? <LoadFailed onRetry={retry} /> : children}</Card>
+const ChartCard = (props: ComponentProps<typeof LoadArea>) => (
+  <Card>
+    <LoadArea height={210} {...props} />
+  </Card>
 )
 
 export function ProviderInvestmentDetailProfit({ provider }: Props) {
-  const { filter, setFilter, chart, retry } = useHistory(provider)
+  const { filter, setFilter, chart, area } = useHistory(provider)
   const providerId = provider.accountId
-  const months = useAnswer(providerId, ({ ask }) => ask(copyTrade.getMonthlyHistory, { providerId }), filter)
+  const months = useLoad(providerId, ({ ask }) => ask(copyTrade.getMonthlyHistory, { providerId }), filter)
   return (
     <>
       <Card title={t('returnPeriod')} facts={percents(provider, returns)} />
       <ProviderInvestmentDateFilter setFilter={setFilter} />
-      <HistoryCard retry={retry}>
+      <ChartCard {...area}>
         <ProviderInvestmentAreaChart title={t('profit')} yAxisFieldName="rt" {...chart} />
-      </HistoryCard>
+      </ChartCard>
       <Card title={t('monthlyAccountReturn')} facts={percents(provider, averages)} />
-      <Card>
-        <ProviderInvestmentBarChart title={t('everyMonth')} chartData={months ?? []} />
-      </Card>
+      <ChartCard {...months.area}>
+        <ProviderInvestmentBarChart title={t('everyMonth')} chartData={months.data ?? []} />
+      </ChartCard>
     </>
   )
 }
 
 export function ProviderInvestmentDetailTrade({ provider }: Props) {
-  const { setFilter, chart, retry } = useHistory(provider)
+  const { setFilter, chart, area } = useHistory(provider)
   return (
     <>
       <Card title={t('returnsAndLeverage')} facts={risks.map(name => [t(name), provider[name] || '-'])} />
       <ProviderInvestmentDateFilter setFilter={setFilter} />
-      <HistoryCard retry={retry}>
+      <ChartCard {...area}>
         <ProviderInvestmentAreaChart title={t('profit')} yAxisFieldName="rt" {...chart} />
         <ProviderInvestmentStackedBarChart title={t('leverage')} chartData={chart.chartData} color={chart.color} />
-      </HistoryCard>
+      </ChartCard>
     </>
   )
 }
 
 export function ProviderInvestmentDetailNetValue({ provider }: Props) {
-  const { setFilter, chart, retry } = useHistory(provider)
+  const { setFilter, chart, area } = useHistory(provider)
   return (
     <>
       <Card title={t('accountEquityHistory')} facts={percents(provider, extremes)} />
       <ProviderInvestmentDateFilter setFilter={setFilter} />
-      <HistoryCard retry={retry}>
+      <ChartCard {...area}>
         <ProviderInvestmentAreaChart title={t('netValue')} yAxisFieldName="ee" {...chart} />
         <ProviderInvestmentAreaChart title={t('profit')} yAxisFieldName="rt" {...chart} />
-      </HistoryCard>
+      </ChartCard>
     </>
   )
 }

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet } from 'react-native'
 import { type CopyTradeSubscription, copyTrade } from '@/core/api/useCopyTrade'
 import { colors } from '@/core/palette'
 import { textsOf, translator } from '@/i18n'
-import { EmptyList, LoadFailed, PullToRefresh, TabBar, tabPage, useAppTheme } from '@/ui'
+import { EmptyList, LoadFailed, PullToRefresh, Spinner, TabBar, tabPage, useAppTheme } from '@/ui'
 
 import { DropDownHistory, DropDownTrade, FeeRow } from './rows'
 import { type OrderList, useOrderList } from './useOrderList'
@@ -67,7 +67,9 @@ export function CopyTradingInfoOrderList({ subscription }: { subscription: CopyT
 }
 
 function Rows<Row>({ name, list, children }: { name: string; list: OrderList<Row>; children: ReactNode }) {
-  if (!list.rows.length && list.hasFailed) return <LoadFailed onRetry={list.refresh} />
+  const failure = list.hasFailed && <LoadFailed onRetry={list.retry} isLoading={list.isLoading} />
+  if (!list.rows.length && failure) return failure
+  if (!list.isInit) return <Spinner size="large" style={styles.waiting} />
   if (!list.rows.length) return <EmptyList text={translator.t('position.noDataMsg')} />
   return (
     <ScrollView
@@ -77,6 +79,7 @@ function Rows<Row>({ name, list, children }: { name: string; list: OrderList<Row
       contentContainerStyle={styles.rows}
     >
       {children}
+      {failure}
     </ScrollView>
   )
 }
@@ -84,5 +87,6 @@ function Rows<Row>({ name, list, children }: { name: string; list: OrderList<Row
 const styles = StyleSheet.create({
   label: { textTransform: 'capitalize' },
   chosen: { color: colors.primaryColor },
+  waiting: { flex: 1 },
   rows: { paddingHorizontal: 15, paddingBottom: 14 },
 })
