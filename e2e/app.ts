@@ -89,10 +89,8 @@ export async function openApp({
     locale: language,
     colorScheme: isDark ? 'dark' : 'light',
   })
-  const close = async () => {
-    await context.close()
-    await stop()
-  }
+  // Together: a browser that has died closes nothing, and the broker would keep the tests from ending.
+  const close = () => Promise.all([context.close(), stop()])
   // The build knows the outside pages at their usual address; nothing else may be reached.
   await context.route(
     ({ origin, protocol }) => protocol.startsWith('http') && origin !== url && origin !== outside,

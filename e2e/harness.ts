@@ -12,7 +12,11 @@ type Options = AppOptions & {
   wrongCalls?: RegExp
 }
 
-after(closeBrowser)
+after(() => {
+  // A test that was ended for its time may still wait for something, and would keep all the others from their report.
+  setTimeout(() => process.exit(), 10_000).unref()
+  return closeBrowser()
+})
 
 /**
  * A test with the app in a browser. It fails, too, when the page throws, or when the app sends something that the real
