@@ -1,12 +1,12 @@
-import { useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { findBackEnd } from '@/core/api/domain'
 import { config } from '@/core/config'
 import { errorLog } from '@/core/http/errorLog'
 import { ERROR_FILE } from '@/core/http/fileLogger'
+import { untilAnswered } from '@/core/http/untilAnswered'
 import { colors, fontSize } from '@/core/palette'
 import { toast } from '@/core/toast'
-import { onReturn } from '@/core/util/onReturn'
 import { translator } from '@/i18n'
 import { appVersion, device } from '@/platform/device'
 import { mailLogs } from '@/platform/mail'
@@ -36,8 +36,6 @@ const tellAddress = () =>
 
 const idOf = (btnKey: string) => ({ screenName: 'DomainErrorPage', componentName: 'DomainErrorPage', btnKey })
 
-const RETRY_MS = 10_000
-
 /**
  * Covers the app while it starts. When no back end was found, it says so and offers another try. It goes on looking by
  * itself, too: the line may be back before the user is.
@@ -45,30 +43,23 @@ const RETRY_MS = 10_000
 export function DomainErrorPage({ error, setMt4Domain, setDomainError }: Props) {
   const [isLoading, setIsLoading] = useState(false)
   /** A failure changes nothing: another attempt may have been luckier. */
-  const look = async () => {
+  const look = useCallback(async () => {
     const base = await findBackEnd()
-    if (!base) return
+    if (!base) return { kind: 'lost' as const }
     setMt4Domain(`${base}/mt4-gw`)
     setDomainError('')
-  }
+    return { kind: 'done' as const }
+  }, [setMt4Domain, setDomainError])
   const retry = async () => {
     setIsLoading(true)
     await look()
     setIsLoading(false)
   }
-  const latest = useRef(look)
-  latest.current = look
   const isLost = !!error
   useEffect(() => {
-    if (!isLost) return
-    const lookAgain = () => void latest.current()
-    const timer = setInterval(lookAgain, RETRY_MS)
-    const end = onReturn(lookAgain)
-    return () => {
-      clearInterval(timer)
-      end()
-    }
-  }, [isLost])
+    // What has got no answer at first is the start's own search.
+    if (isLost) return untilAnswered(async isRepeat => (isRepeat ? look() : { kind: 'lost' }))
+  }, [isLost, look])
   const button = { isLoading, style: styles.button, textStyle: styles.label }
   return (
     <StartPage>

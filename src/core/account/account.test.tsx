@@ -440,6 +440,20 @@ describe('an account that isn’t answered for', () => {
     expect(toastStore.getState().text).toBe('')
   })
 
+  test('is asked for at once when the network has come back during the load, with a new token', async () => {
+    const overview = held(() => ({ status: 502, text: 'Bad gateway' }))
+    backEnd.on(LOGIN, 'no answer', always({ accessToken: 'ann-3' }))
+    backEnd.on(OVERVIEW, overview.answer, peer.overview)
+    await start()
+    network.set({ isConnected: true })
+    await pass(1000)
+    expect(backEnd.calls(OVERVIEW)).toHaveLength(1)
+    overview.release()
+    await pass(100)
+    expect(backEnd.calls(OVERVIEW).map(bearerOf)).toEqual(['ann-1', 'ann-3'])
+    expect(seen()).toEqual(ann(3))
+  })
+
   test('a renewal that found no network is made up for, so that the old token can’t run out', async () => {
     backEnd.on(LOGIN, 'no answer', backEnd.data({ accessToken: 'ann-3' }))
     await start()
@@ -788,6 +802,17 @@ describe('return to the foreground', () => {
     renewal.release()
     await pass()
     expect(seen()).toEqual(bob)
+  })
+
+  test('after a long absence a pending retry gives way to the load with a new token', async () => {
+    backEnd.on(OVERVIEW, 'no answer', peer.overview)
+    await start()
+    backEnd.on(LOGIN, always({ accessToken: 'ann-3' }))
+    appState.set('background')
+    await pass(120_000)
+    appState.set('active')
+    await pass(60_000)
+    expect(backEnd.calls(OVERVIEW).map(bearerOf)).toEqual(['ann-2', 'ann-3'])
   })
 
   test('a renewal that the phone has slept over gives way to the next one', async () => {

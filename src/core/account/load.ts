@@ -4,9 +4,9 @@ import { registerTokenApi } from '@/core/api/useRegisterToken'
 import { accountStageStore, authStore, gatewayLinkStore, tradeRelatedStore } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { numbered } from '@/core/util/latest'
+import { retries } from '@/core/util/retries'
 import { keepLastLogin, readLastLogin } from './lastLogin'
 import { retryPortalToken } from './portalToken'
-import { stopWaiting, tryLater } from './repeat'
 import { chooseAccount } from './selection'
 import {
   demoApplicationEnded,
@@ -23,13 +23,15 @@ import {
 } from './steps'
 
 const loads = numbered()
+/** Of the load and of the token's renewal, which brings a load with it: the next of either cancels what is pending. */
+export const accountRetries = retries()
 
 /** Loads the account of the token's user, and without a token what a guest needs. */
 export async function initAccountInformation(accessToken: string, login?: LoginIdentity, isRepeat = false) {
   const holds = thisLogin()
   if (!holds()) return false // a stale response of an ended log-in has asked for it
   const isLatest = loads.next()
-  stopWaiting()
+  accountRetries.begin()
   if (!accessToken) {
     gate.open()
     await registerTokenApi.initCommissionData({ isInitCompanyId: true })
@@ -38,7 +40,7 @@ export async function initAccountInformation(accessToken: string, login?: LoginI
   const counts = () => isLatest() && holds()
   const end = await loadClient({ accessToken, isRepeat, counts }, login).finally(() => gate.open())
   if (!counts()) return holds()
-  if (end === 'unanswered') tryLater(loadAgain)
+  if (end === 'unanswered') accountRetries.later(loadAgain)
   if (end === 'loaded' && isRepeat) retryPortalToken()
   return end === 'loaded'
 }
@@ -102,7 +104,7 @@ type Read = [answer: Answer, read: (load: Load) => Promise<Answer>]
 function readLater(load: Load, reads: Read[]) {
   const missing = reads.filter(([answer]) => answer && !isAnswered(answer))
   if (!missing.length) return
-  tryLater(async () => {
+  accountRetries.later(async () => {
     const quiet = { ...load, isRepeat: true }
     const again = await Promise.all(missing.map(async ([, read]): Promise<Read> => [await read(quiet), read]))
     if (load.counts()) readLater(load, again)

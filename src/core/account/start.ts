@@ -6,9 +6,8 @@ import { endLogin, keepingLogin, renewing, thisLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, readStored, type Stored } from '@/core/storage'
 import { numbered } from '@/core/util/latest'
 import { onStoredElsewhere } from '@/platform/otherWindows'
-import { initAccountInformation } from './load'
+import { accountRetries, initAccountInformation } from './load'
 import { dropUser } from './logOut'
-import { stopWaiting, tryLater } from './repeat'
 
 const starts = numbered()
 /** There is a stored session, but the device can't decrypt it at present. */
@@ -17,7 +16,7 @@ export const hasLockedLogin = () => isLocked && !authStore.getState().accessToke
 
 /** Resumes the stored session with a new access token and loads its account; without a session the user is a guest. */
 export async function startAccount(isRepeat = false) {
-  stopWaiting()
+  accountRetries.begin()
   const isLatest = starts.next()
   const isUntouched = thisLogin()
   const stored = await renewing(readTokens()) // requests that start meanwhile wait for the renewed token
@@ -37,7 +36,7 @@ export async function startAccount(isRepeat = false) {
   const isStillWithoutAnswer = isRepeat && !isAnswered && accountOverview && authenticatedUser
   if (!isStillWithoutAnswer) await initAccountInformation(accessToken, undefined, isRepeat)
   // The old token may expire before the user does anything, which would log the user out for no reason.
-  if (!isAnswered && counts()) tryLater(() => startAccount(true))
+  if (!isAnswered && counts()) accountRetries.later(() => startAccount(true))
 }
 
 const isLoginOpen = () =>

@@ -5,11 +5,10 @@ import { accountStageStore, authStore, currentAccount } from '@/core/state'
 import { ASYNC_STORAGE_KEY, getJson, storeData } from '@/core/storage'
 import { isText } from '@/core/util/is'
 import { onReturn } from '@/core/util/onReturn'
-import { onNetworkChange } from '@/platform/network'
 import { initCurrentSelectedIbAccount, retryIbTree } from './ibHome'
+import { accountRetries } from './load'
 import { logOut } from './logOut'
 import { fetchPortalToken, retryPortalToken } from './portalToken'
-import { runAgain, setInFront, stopWaiting } from './repeat'
 import { followOtherWindows, hasLockedLogin, startAccount } from './start'
 import { gate } from './steps'
 
@@ -26,14 +25,11 @@ export function watchAccount(openGate: () => void) {
     onReturn(askForTerms),
     onReturn(retryIbTree),
     renewPortalTokenBy(() => fetchPortalToken({ isRenewal: true })),
-    onNetworkChange(({ isConnected }) => {
-      if (isConnected) runAgain()
-    }),
   ]
   startAccount()
   return () => {
     for (const end of ends) end()
-    stopWaiting()
+    accountRetries.end()
     gate.open = () => {}
   }
 }
@@ -75,14 +71,12 @@ function watchSelection() {
 
 function watchForeground() {
   let wasActive = AppState.currentState === 'active'
-  setInFront(AppState.currentState !== 'background')
   let inactiveSince: string | Date = new Date()
   let hasLeft = false
   getJson(ASYNC_STORAGE_KEY.INACTIVE_TIME, isText).then(stored => {
     if (stored && !hasLeft) inactiveSince = stored
   })
   const handle = (state: AppStateStatus) => {
-    setInFront(state === 'active')
     if (state !== 'active') {
       if (!wasActive) return
       hasLeft = true
@@ -93,8 +87,7 @@ function watchForeground() {
     const minutesAway = Math.trunc((Date.now() - new Date(inactiveSince).getTime()) / MINUTE)
     const isLongAway = wasActive && minutesAway > 1
     wasActive = true
-    if (isLongAway || hasLockedLogin()) comeBack()
-    else runAgain()
+    if (isLongAway || hasLockedLogin()) comeBack() // in place of a pending retry, which hears of the return later
   }
   const subscription = AppState.addEventListener('change', handle)
   return () => subscription.remove()

@@ -1,22 +1,19 @@
+import { retries } from '@/core/util/retries'
 import type { Outcome } from './operation'
 
-const RETRY_MS = 10_000
-
 /**
- * Asks again every ten seconds for as long as no answer comes, where the screen has no button to retry. `ask` learns
- * whether the user has been told of a failure before. Gives what ends it:
+ * Asks until an answer comes, so that the user needn't press a button for it; `retries` says when. `ask` learns whether
+ * the user has been told of a failure before. Gives what ends it:
  * `useEffect(() => untilAnswered(hiddenAlert => contents.getBanners({ hiddenAlert })), [])`.
  */
 export function untilAnswered(ask: (isRepeat: boolean) => Promise<Pick<Outcome<unknown>, 'kind'>>) {
-  let timer: ReturnType<typeof setTimeout> | undefined
-  let isOver = false
+  const { begin, later, end } = retries()
   async function run(isRepeat: boolean) {
     const { kind } = await ask(isRepeat)
-    if (!isOver && (kind === 'lost' || kind === 'unsent')) timer = setTimeout(run, RETRY_MS, true)
+    if (kind === 'done' || kind === 'refused') end()
+    else later(() => run(true))
   }
+  begin()
   run(false)
-  return () => {
-    isOver = true
-    clearTimeout(timer)
-  }
+  return end
 }
