@@ -6,6 +6,7 @@ import { copyTrade } from '@/core/api/useCopyTrade'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { config } from '@/core/config'
 import { errorLog } from '@/core/http/errorLog'
+import { untilAnswered } from '@/core/http/untilAnswered'
 import { underOverlay } from '@/core/overlay'
 import { AccountStageProvider } from '@/core/start/AccountStageProvider'
 import {
@@ -24,7 +25,14 @@ import { deviceId } from '@/platform/device'
 import { backEnd, network, vault } from '@/testing'
 import { appState } from '@/testing/appState'
 import type { Received } from '@/testing/backEnd'
-import { beginLogin, fetchPortalToken, initAccountInformation, selectAccount, updateSelectedAccountCode } from '.'
+import {
+  beginLogin,
+  fetchPortalToken,
+  initAccountInformation,
+  retryPortalToken,
+  selectAccount,
+  updateSelectedAccountCode,
+} from '.'
 
 // Ann and Bob are clients of two companies. A token is its owner's name and a number, so that the peer knows who asks.
 const ids: Record<string, number> = { ann: 1, bob: 2 }
@@ -757,6 +765,21 @@ describe('return to the foreground', () => {
     await pass(5000)
     expect(seen()).toEqual(returned(3))
     expect(toastStore.getState().text).toBe('')
+  })
+
+  test('a screen that waits for the portal token gets it, although the return has asked in vain', async () => {
+    backEnd.on(PORTAL, 'no answer')
+    await start()
+    const end = untilAnswered(retryPortalToken)
+    appState.set('background')
+    await pass(120_000)
+    appState.set('active')
+    await pass(5000)
+    expect(seen().copyTradeAccessToken).toBe('')
+    backEnd.on(PORTAL, usual[PORTAL] ?? 'never')
+    await pass(10_000)
+    expect(seen().copyTradeAccessToken).toBe('portal of Bearer ann-2')
+    end()
   })
 
   test('the portal token is made up for with the renewal', async () => {

@@ -7,8 +7,8 @@ import { numbered } from '@/core/util/latest'
 const fetches = numbered()
 const selected = () => currentAccount(accountStageStore.getState())
 
-/** The last fetch in this session has failed, and there was none since. */
-let hasFailed = () => false
+/** How the session's last fetch stands; nothing after a success, or in another session. */
+let last: () => 'out' | 'failed' | undefined = () => undefined
 
 /**
  * Gets the copy-trading portal's token for the selected account; only live trading accounts have one. The renewal of an
@@ -20,18 +20,18 @@ export async function fetchPortalToken({ isRenewal = false } = {}): Promise<Pick
   if (!account.isLiveAccount || account.isIB || !accountCode) return { kind: 'done' }
   const isNewest = fetches.next()
   const holds = thisLogin()
+  last = () => (holds() ? 'out' : undefined)
   const fetched = await accounts.getCopyTradeToken({ accountCode, accountData: account, hiddenAlert: true })
   const token = fetched.kind === 'done' ? fetched.data : ''
   const counts = () => isNewest() && holds()
   const isRight = (token || !isRenewal) && selected().data?.accountCode === accountCode
-  if (counts()) hasFailed = () => !token && counts()
+  if (counts()) last = () => (!token && holds() ? 'failed' : undefined)
   if (counts() && isRight) authStore.getState().setCopyTradeAccessToken(token)
   return fetched
 }
 
 /** Retries a failed fetch: the network or a valid access token may have been missing. */
 export async function retryPortalToken() {
-  return hasFailed()
-    ? fetchPortalToken({ isRenewal: !!authStore.getState().copyTradeAccessToken })
-    : { kind: 'done' as const }
+  if (last() === 'failed') return fetchPortalToken({ isRenewal: !!authStore.getState().copyTradeAccessToken })
+  return { kind: last() === 'out' ? 'lost' : 'done' } as const // the one that is out may fail, too
 }
