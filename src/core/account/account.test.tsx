@@ -945,13 +945,14 @@ test('a broker’s tree is asked for with the company of the user', async () => 
 })
 
 test.each([
-  { demoAccounts: [], made: [{ userId: '1', campaignId: 'spring' }] },
-  { demoAccounts: undefined, made: [] },
-])('a client whose list of demo accounts is $demoAccounts', async ({ demoAccounts, made }) => {
+  { demoAccounts: [], answer: backEnd.data(null), made: [{ userId: '1', campaignId: 'spring' }] },
+  { demoAccounts: [], answer: 'no answer' as const, made: [{ userId: '1', campaignId: 'spring' }] }, // but it was made
+  { demoAccounts: undefined, answer: backEnd.data(null), made: [] },
+])('a client whose list of demo accounts is $demoAccounts ($answer)', async ({ demoAccounts, answer, made }) => {
   const overview = (demo?: object[]) => backEnd.data({ liveAccounts: [account('live')], demoAccounts: demo })
   backEnd.on(OVERVIEW, overview(demoAccounts), overview([account('new demo')]))
   backEnd.on('GET /app/app-api/app/static-content', backEnd.data({ companyCampaign: { 10: 'spring' } }))
-  backEnd.on('POST /api/mks/v1/demo/application', backEnd.data(null))
+  backEnd.on('POST /api/mks/v1/demo/application', answer)
   await start()
   expect(backEnd.received('POST /api/mks/v1/demo/application')).toEqual(made)
   expect(accountStageStore.getState().accountOverview?.demoAccounts).toEqual(

@@ -158,19 +158,15 @@ export async function makeDemoAccount(
   const campaigns = await readCampaigns()
   if (!campaigns || !counts()) return
   const campaignId = campaigns[companyId] as string | undefined
-  const ended = basicAcApplicationApi.createDemoAc({
+  const ended = basicAcApplicationApi.createDemoAc({ accessToken, requestBody: { userId: String(id), campaignId } })
+  demoApplication = { ended, holds: thisLogin() }
+  const { kind } = await ended
+  if (!counts() || (kind !== 'done' && kind !== 'lost')) return
+  clientApi.getClientOverview({
     accessToken,
-    requestBody: { userId: String(id), campaignId },
-    successAction: () => {
-      clientApi.getClientOverview({
-        accessToken,
-        hiddenAlert,
-        successAction: accountOverview => {
-          if (counts()) accountStageStore.setState({ accountOverview })
-        },
-      })
+    hiddenAlert: hiddenAlert || kind === 'lost', // it may be there all the same
+    successAction: accountOverview => {
+      if (counts()) accountStageStore.setState({ accountOverview })
     },
   })
-  demoApplication = { ended, holds: thisLogin() }
-  await ended
 }
