@@ -57,6 +57,7 @@ const APPLICATIONS = 'GET /api/as/app/client'
 const REGISTRATION = 'GET /api/as/acc-reg/7'
 const LOGIN = 'POST /api/acs/login'
 const LOGOUT = 'POST /api/acs/logout'
+const SETTINGS = 'POST /app/app-api/app/mem-setting'
 const PORTAL = 'POST /app/app-api/auth/generate'
 
 type Answer = (call: Received) => ReturnType<typeof backEnd.data>
@@ -75,6 +76,7 @@ const usual: Record<string, Answer> = {
   'GET /api/acs/token': always({ data: { aeCode: '6001', accountGroup: 'STD' } }),
   [LOGIN]: always({ accessToken: 'ann-2' }),
   [LOGOUT]: always(null),
+  [SETTINGS]: always(1),
   [PORTAL]: ({ headers }) => backEnd.data({ accessToken: `portal of ${headers.Authorization}` }),
 }
 beforeEach(() => {
@@ -543,7 +545,7 @@ describe('log-out', () => {
   test('no broker is waited for, who hears of the phone’s notices first', async () => {
     const question = { title: 'Delete the bank account?', confirmBtnText: 'Delete' }
     await start()
-    backEnd.on('POST /app/app-api/app/mem-setting', 'never')
+    backEnd.on(SETTINGS, 'never')
     backEnd.on(LOGOUT, 'never')
     systemContextStore.setState({ systemAlert: question, warningAlert: question, showBiometricsEnable: true })
     accountStageStore.getState().setShowSwitchIBModePopup(true)
@@ -561,9 +563,19 @@ describe('log-out', () => {
       null,
     ])
     const member = { memberId: '1', companyId: '10', accessToken: 'ann-2' }
-    expect(backEnd.received('POST /app/app-api/app/mem-setting')).toEqual([{ ...member, pushToken: '' }])
+    expect(backEnd.received(SETTINGS)).toEqual([{ ...member, pushToken: '' }])
     await pass(2000)
     expect(backEnd.calls(LOGOUT).map(bearerOf)).toEqual(['ann-2'])
+  })
+
+  test('a broken line doesn’t leave the phone on the list of the member’s notices', async () => {
+    await start()
+    backEnd.on(SETTINGS, 'no answer', 'no answer', backEnd.data(1))
+    authStore.getState().setNeedForceLogout({ value: true })
+    await pass(15_000)
+    expect([backEnd.calls(SETTINGS).length, backEnd.calls(LOGOUT).length]).toEqual([2, 0])
+    await pass(15_000)
+    expect([backEnd.calls(SETTINGS).length, backEnd.calls(LOGOUT).length]).toEqual([3, 1])
   })
 
   test.each([
@@ -580,7 +592,7 @@ describe('log-out', () => {
       accountStageStore.setState({ clientInfo: { id: next === 'ann' ? 1 : 2 } })
       network.set({ isConnected: true })
       await pass(3000)
-      expect(backEnd.calls('POST /app/app-api/app/mem-setting')).toHaveLength(unregistered)
+      expect(backEnd.calls(SETTINGS)).toHaveLength(unregistered)
       expect(backEnd.calls(LOGOUT).map(bearerOf)).toEqual(['ann-2'])
     },
   )
@@ -592,9 +604,7 @@ describe('log-out', () => {
     clientApi.getClientOverview({ hiddenAlert: true })
     await pass()
     expect(toastStore.getState()).toMatchObject({ text: 'Login expired, please log in again. (CRS-017)', id: 1 })
-    expect(backEnd.received('POST /app/app-api/app/mem-setting')).toMatchObject([
-      { accessToken: 'ann-3', pushToken: '' },
-    ])
+    expect(backEnd.received(SETTINGS)).toMatchObject([{ accessToken: 'ann-3', pushToken: '' }])
     expect(backEnd.calls(LOGOUT).map(bearerOf)).toEqual(['ann-3'])
   })
 })
@@ -639,7 +649,6 @@ describe('return to the foreground', () => {
   })
 
   describe('a request that carries the token from before the renewal', () => {
-    const SETTINGS = 'POST /app/app-api/app/mem-setting'
     const tokenInBody = ({ body }: Received) => (body as { accessToken: string }).accessToken
     const isChange = ({ body }: Received) => 'isNewsEnabled' in (body as object) // and no sign-off
     const expired = backEnd.refusal('ACS-017', 401)

@@ -92,6 +92,9 @@ export function logOut() {
 
 type Former = { accessToken: string; refreshToken: string; companyId: string; memberId: string; hasExpired: boolean }
 const PATIENCE_MS = 2000
+const RETRY_MS = 10_000
+const ATTEMPTS = 5
+const pause = (ms: number) => new Promise<undefined>(done => setTimeout(done, ms))
 
 async function whenOnline() {
   const state = await readNetwork().catch(() => undefined)
@@ -107,18 +110,22 @@ async function whenOnline() {
 
 /**
  * Unregisters this phone from the member's push notifications, then ends the session at the back end. After a log-out
- * without a network both wait for it: whoever has the phone by then must not read the member's messages.
+ * without a network both wait for it, and a request that fails is repeated: whoever has the phone by then must not read
+ * the member's messages.
  */
 async function signOff({ accessToken: held, refreshToken, companyId, memberId, hasExpired }: Former) {
   await whenOnline()
   // Both requests need a valid token.
   const renewed = hasExpired && refreshToken && (await loginApi.loginByRefreshToken({ requestBody: { refreshToken } }))
   const accessToken = renewed && renewed.kind === 'done' ? renewed.data.accessToken : held
-  const isBack = String(accountStageStore.getState().clientInfo?.id) === memberId // and wants his notices
-  if (memberId && !isBack) {
+  const isBack = () => String(accountStageStore.getState().clientInfo?.id) === memberId // and wants his notices
+  for (let attempt = 1; memberId && attempt <= ATTEMPTS && !isBack(); attempt++) {
     const requestBody = { memberId, companyId, accessToken, pushToken: '' }
     const isTold = memberSettingApi.updateMemberSetting({ accessToken, requestBody })
-    await Promise.race([isTold, new Promise(done => setTimeout(done, PATIENCE_MS))])
+    const answer = await Promise.race([isTold, pause(PATIENCE_MS)])
+    if (answer?.kind !== 'lost' && answer?.kind !== 'unsent') break
+    await pause(RETRY_MS)
+    await whenOnline()
   }
   await loginApi.logout({ accessToken, companyId })
 }
