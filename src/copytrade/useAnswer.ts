@@ -42,13 +42,15 @@ export const useAnswer = <Data>(subject: unknown, load: Load<Data>, version?: un
   useLoad(subject, load, version).data
 
 /** For what is loaded once: a new `version` asks again only for an answer that hasn't come yet. */
-export function useFirstAnswer<Data>(
+export function useFirstLoad<Data>(
   id: number | undefined,
   load: (ask: Chain['ask'], id: number) => Promise<{ data: Data } | undefined>,
   version: unknown,
 ) {
   const isHeld = useRef(false)
-  const data = useAnswer(id, async ({ ask }) => (id && !isHeld.current ? load(ask, id) : undefined), version)
-  isHeld.current = !!data
-  return data
+  const answer = useLoad(id, async ({ ask }) => (id && !isHeld.current ? load(ask, id) : undefined), version)
+  isHeld.current = !!answer.data
+  return answer
 }
+
+export const useFirstAnswer = <Data>(...first: Parameters<typeof useFirstLoad<Data>>) => useFirstLoad(...first).data

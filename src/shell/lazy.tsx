@@ -2,7 +2,7 @@ import { type ComponentType, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { onReturn } from '@/core/util/onReturn'
 import { loadSharedScript } from '@/platform/sharedScript'
-import { LoadFailed, useAppTheme } from '@/ui'
+import { LoadFailed, Page, useAppTheme } from '@/ui'
 import { screens, tabScreens } from './screens'
 
 type Load<Component> = () => Promise<Component>
@@ -70,10 +70,11 @@ export function LazyScreen(props: Props) {
   const { found: Screen, hasFailed, isLoading, retry } = useLazy(load)
   const { appTheme } = useAppTheme()
   if (Screen) return <Screen {...props} />
+  if (!hasFailed) return <View style={[styles.whole, appTheme.coreBgColor]} />
   return (
-    <View style={[styles.blank, appTheme.coreBgColor]}>
-      {hasFailed && <LoadFailed onRetry={retry} isLoading={isLoading} />}
-    </View>
+    <Page hasHeader={!(props.route.name in tabScreens)} rightBtnImage={null} style={styles.centred}>
+      <LoadFailed onRetry={retry} isLoading={isLoading} />
+    </Page>
   )
 }
 
@@ -86,5 +87,6 @@ export function LazyPopup<Own extends object>({ load, isWanted, own }: PopupProp
 }
 
 const styles = StyleSheet.create({
-  blank: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  whole: { flex: 1 },
+  centred: { justifyContent: 'center' },
 })

@@ -4,7 +4,7 @@ import { colors, flex, margin } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { textsOf } from '@/i18n'
 import { EmptyPicture } from '@/images'
-import { Button, Chips, CustomText, Page, PullToRefresh, SearchBox, useAppTheme, useRouteName } from '@/ui'
+import { Button, Chips, CustomText, LoadFailed, Page, PullToRefresh, SearchBox, useAppTheme, useRouteName } from '@/ui'
 import { AddContactPopup } from './AddContactPopup'
 import { RoomRow } from './RoomRow'
 import { useRooms } from './useRooms'
@@ -51,7 +51,15 @@ export function ContactList() {
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         refreshControl={<PullToRefresh refreshing={model.isRefreshing} onRefresh={model.refresh} />}
-        ListEmptyComponent={<View style={styles.empty}>{model.rooms && <EmptyPicture isDark={isDark} />}</View>}
+        ListEmptyComponent={
+          <View style={styles.empty}>
+            {model.rooms ? (
+              <EmptyPicture isDark={isDark} />
+            ) : (
+              model.hasFailed && <LoadFailed onRetry={model.refresh} isLoading={model.isRefreshing} />
+            )}
+          </View>
+        }
       />
       <AddContactPopup
         displayAddContactPopup={model.isAdding}

@@ -13,10 +13,12 @@ export function useRooms() {
   const [filter, setFilter] = useState<'all' | 'unread'>('all')
   const [isAdding, setAdding] = useState(false)
   const [isRefreshing, setRefreshing] = useState(false)
+  const [hasFailed, setFailed] = useState(false)
 
   const load = useCallback(async () => {
     const reply = clientId ? await beginChain().ask(messageApi.getContacts, { clientId }) : undefined
     if (reply?.data) setRooms(reply.data)
+    setFailed(!!clientId && !reply)
     setRefreshing(false)
   }, [clientId])
 
@@ -47,6 +49,7 @@ export function useRooms() {
     isAdding,
     setAdding,
     isRefreshing,
+    hasFailed,
     refresh() {
       setRefreshing(true)
       return load()

@@ -3,7 +3,7 @@ import type { ContractSpecification } from '@/core/api/contentRecords'
 import { borderRadius, colors } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
 import { translator } from '@/i18n'
-import { Chips, CustomText, Page, useAppTheme } from '@/ui'
+import { Chips, CustomText, LoadFailed, Page, useAppTheme } from '@/ui'
 import { useContract } from './useContract'
 
 const rowFields = [1, 2, 3, 4, 5, 6, 7, 8, 9].map(n => `field${n}`)
@@ -12,7 +12,7 @@ const columnFields = ['field11', 'field12']
 /** The terms of one contract, as the back end words them. */
 export function ContractDetail({ route }: ScreenProps<'CONTRACT_DETAILS'>) {
   const { id, name, symbol } = route.params
-  const { terms, lever, setLever, isOfLever } = useContract(id)
+  const { terms, lever, setLever, isOfLever, failure } = useContract(id)
   return (
     <Page title={`${symbol.replace('-', '')} - ${name}`} withDividingLine>
       <CustomText bold tone="core" size="md" style={styles.heading}>
@@ -28,6 +28,7 @@ export function ContractDetail({ route }: ScreenProps<'CONTRACT_DETAILS'>) {
         idOf={() => ({ screenName: route.name, componentName: 'ContractDetail', btnKey: 'set_selected_lever' })}
         style={styles.levers}
       />
+      {failure.hasFailed && <LoadFailed {...failure} />}
       {terms && (
         // Margins of another leverage than the marked one must not pass for its own.
         <ScrollView tabIndex={0} contentContainerStyle={[styles.terms, !isOfLever && styles.outdated]}>

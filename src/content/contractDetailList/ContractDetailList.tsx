@@ -4,7 +4,7 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useAppContent } from '@/core/state'
 import { textIn } from '@/core/util/typed'
 import { textsOf } from '@/i18n'
-import { Button, Chips, CustomText, Page, useAppTheme, useTrackingIds } from '@/ui'
+import { Button, Chips, CustomText, LoadArea, Page, useAppTheme, useTrackingIds } from '@/ui'
 import { ArrowRightRed } from './ArrowRightRed'
 import { splitTitle, useContractCategories } from './contracts'
 
@@ -15,7 +15,7 @@ export function ContractDetailList() {
   const { appTheme } = useAppTheme()
   const { navigate } = useAppNavigation()
   const names = useAppContent(s => s.SymbolName)
-  const categories = useContractCategories()
+  const { categories, area } = useContractCategories()
   const [chosen, choose] = useState(0)
   const idOf = useTrackingIds('ContractDetailList')
 
@@ -34,6 +34,7 @@ export function ContractDetailList() {
         fieldsOf={i => ({ customField1: textIn(categories[i]?.id) })}
         style={styles.tabs}
       />
+      {!categories.length && <LoadArea {...area}>{null}</LoadArea>}
       <FlatList
         key={chosen} // another kind begins at its top
         data={categories[chosen]?.children ?? []}

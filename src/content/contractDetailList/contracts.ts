@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import type { ContractCategory } from '@/core/api/contentRecords'
 import { contents } from '@/core/api/useContents'
 
@@ -10,9 +10,15 @@ export function splitTitle(title: string, names: Record<string, string>) {
 
 /** The kinds of products with their contracts; loaded once. */
 export function useContractCategories() {
-  const [categories, setCategories] = useState<ContractCategory[]>([])
-  useEffect(() => {
-    contents.getContractDetailList({ successAction: ({ data }) => setCategories(data ?? []) })
+  const [categories, setCategories] = useState<ContractCategory[]>()
+  const [isLoading, setLoading] = useState(true)
+  const load = useCallback(() => {
+    setLoading(true)
+    return contents.getContractDetailList({
+      successAction: ({ data }) => setCategories(data ?? []),
+      finalAction: () => setLoading(false),
+    })
   }, [])
-  return categories
+  useEffect(() => void load(), [load])
+  return { categories: categories ?? [], area: { isLoading, hasFailed: !categories, onRetry: load } }
 }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { borderRadius, colors, flex, margin } from '@/core/palette'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, CustomText, EmptyList, Page, Spinner, useAppTheme } from '@/ui'
+import { Button, CustomText, EmptyList, LoadFailed, Page, Spinner, useAppTheme } from '@/ui'
 import { useSavedPlans } from './useSavedPlans'
 
 const { t } = translator
@@ -10,9 +10,10 @@ const { t } = translator
 /** The saved plans, to be imported into the link builder or deleted. */
 export function IBAccountOpenLinkProfileSelect() {
   const { appTheme } = useAppTheme()
-  const { plans, onSelectPlan, onDeletePlan } = useSavedPlans()
+  const { plans, hasFailed, onLoadPlans, onSelectPlan, onDeletePlan } = useSavedPlans()
   return (
     <Page title={t('ibAcOpenLinkSelectProfile.title')} rightBtnImage={null} isContent isScrolling>
+      {hasFailed && <LoadFailed onRetry={onLoadPlans} />}
       {plans?.length === 0 && <EmptyList />}
       {plans?.map(({ entry, plan, isGoing }, i) => (
         <View key={i} style={[styles.card, appTheme.cardBgColor]}>

@@ -9,13 +9,13 @@ import { deletePlan, planIn, readPlans } from '../invitation/plans'
 /** Outlives its screen for as long as a deletion waits for its turn. */
 function createPlanList() {
   /** `deleted` are told apart by identity: another plan may read the same. */
-  const store = createStore<{ entries?: unknown[]; deleted: unknown[] }>(() => ({ deleted: [] }))
+  const store = createStore<{ entries?: unknown[]; hasFailed?: boolean; deleted: unknown[] }>(() => ({ deleted: [] }))
   return {
     store,
     async onLoadPlans() {
       const chain = beginChain()
       const entries = await underOverlay(() => readPlans(chain))
-      if (entries) store.setState({ entries })
+      store.setState(entries ? { entries } : { hasFailed: true })
     },
     async onDeletePlan(entry: unknown) {
       const { deleted } = store.getState()
@@ -32,13 +32,15 @@ export function useSavedPlans() {
   const { popTo } = useAppNavigation()
   const [{ store, onLoadPlans, onDeletePlan }] = useState(createPlanList)
   useEffect(() => void onLoadPlans(), [onLoadPlans])
-  const { entries, deleted } = useStore(store)
+  const { entries, hasFailed, deleted } = useStore(store)
   return {
     /** Absent until they have been read. */
     plans: entries?.flatMap(entry => {
       const plan = planIn(entry)
       return plan ? { entry, plan, isGoing: deleted.includes(entry) } : []
     }),
+    hasFailed: !entries && hasFailed,
+    onLoadPlans,
     onDeletePlan,
     onSelectPlan: (selectedPlan: RebatePlan) => popTo(SCREENS.IB_OPEN_LINK, { selectedPlan }),
   }

@@ -4,10 +4,10 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useCopyTrading } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
 import { textsOf } from '@/i18n'
-import { Button, Card, useRouteName } from '@/ui'
+import { Button, Card, LoadArea, useRouteName } from '@/ui'
 import { fillToSixMonths } from '../../months'
 import { ProviderTradingAreaChart } from '../../ProviderTradingAreaChart'
-import { useFirstAnswer } from '../../useAnswer'
+import { useFirstLoad } from '../../useAnswer'
 
 const t = textsOf('copyTrading.index')
 
@@ -17,7 +17,7 @@ export function ProviderTradingMetricsOverview() {
   const { navigate } = useAppNavigation()
   const provider = useCopyTrading(s => s.adminProvider)
   // The tab reads the provider anew with each pull: an income that couldn't be loaded is asked for again then.
-  const metrics = useFirstAnswer(
+  const { data: metrics, area } = useFirstLoad(
     provider?.id,
     (ask, providerId) => ask(copyTrade.getMetricsProvider, { providerId }),
     provider,
@@ -30,7 +30,9 @@ export function ProviderTradingMetricsOverview() {
   }
   return (
     <Card title={t('providerTradingOverview')} facts={[[t('income'), metrics ? `$${addNumberSeparator(total)}` : '-']]}>
-      <ProviderTradingAreaChart months={months} total={total} />
+      <LoadArea height={180} {...area}>
+        <ProviderTradingAreaChart months={months} total={total} />
+      </LoadArea>
       <Button
         id={{ screenName, componentName: 'ProviderTradingMetricsOverview', btnKey: 'provider_detail_btn' }}
         title={t('providerDetailBtn')}

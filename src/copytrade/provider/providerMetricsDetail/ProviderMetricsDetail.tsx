@@ -5,7 +5,7 @@ import { useCopyTrading } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
 import { textsOf } from '@/i18n'
 import { Icon } from '@/images'
-import { Button, Card, CustomText, cardPage, type Fact, Facts, Page, useAppTheme, useTrackingIds } from '@/ui'
+import { Button, Card, CustomText, cardPage, type Fact, Facts, LoadArea, Page, useAppTheme, useTrackingIds } from '@/ui'
 import { fillToSixMonths } from '../../months'
 import { ProviderTradingAreaChart } from '../../ProviderTradingAreaChart'
 import { AvatarButton, type AvatarProps } from '../avatar/AvatarButton'
@@ -23,7 +23,7 @@ const dollars = (amount?: number) => (amount === undefined ? '-' : `$${addNumber
 export function ProviderMetricsDetail() {
   const { navigate } = useAppNavigation()
   const nickname = useCopyTrading(s => s.adminProvider?.nickname) ?? ''
-  const { income, rates, followers, indicators, trading } = useProviderFigures()
+  const { income, incomeArea, rates, followers, indicators, trading } = useProviderFigures()
   const { updateProviderImage, ...picture } = useAvatar()
   const [showImagePicker, setShowImagePicker] = useState(false)
   const avatar = { ...picture, setShowImagePicker }
@@ -50,7 +50,9 @@ export function ProviderMetricsDetail() {
           <CustomText tone="light" size="sm">
             {t('monthlyFeeIncome')}
           </CustomText>
-          <ProviderTradingAreaChart months={months} total={income?.total ?? 0} />
+          <LoadArea height={180} {...incomeArea}>
+            <ProviderTradingAreaChart months={months} total={income?.total ?? 0} />
+          </LoadArea>
           <ProviderTradingProgressChart rates={rates} />
           {reported.length > 0 && <Facts facts={reported} />}
         </Card>

@@ -4,7 +4,7 @@ import { copyTrade } from '@/core/api/useCopyTrade'
 import { copyTradingStore, useCopyTrading } from '@/core/state'
 import type { PickedFile } from '@/platform/formFiles'
 import { useRunUnderOverlay } from '@/ui'
-import { useFirstAnswer } from '../../useAnswer'
+import { useFirstAnswer, useFirstLoad } from '../../useAnswer'
 import { reloadProvider } from '../reloadProvider'
 import { feeIncome, followerCounts, winRates } from './figures'
 
@@ -20,7 +20,11 @@ function useReturns() {
 export function useProviderFigures() {
   const id = useCopyTrading(s => s.adminProvider?.id)
   const returns = useReturns()
-  const metrics = useFirstAnswer(id, (ask, providerId) => ask(copyTrade.getMetricsProvider, { providerId }), returns)
+  const { data: metrics, area } = useFirstLoad(
+    id,
+    (ask, providerId) => ask(copyTrade.getMetricsProvider, { providerId }),
+    returns,
+  )
   const positions = useFirstAnswer(
     id,
     (ask, providerId) =>
@@ -50,6 +54,7 @@ export function useProviderFigures() {
   )
   return {
     income: useMemo(() => metrics && feeIncome(metrics), [metrics]),
+    incomeArea: area,
     rates: useMemo(() => positions && winRates(positions), [positions]),
     followers: useMemo(() => subscriptions && followerCounts(subscriptions.items), [subscriptions]),
     indicators,
