@@ -1,5 +1,6 @@
 import { backEndUrl } from '@/core/http/base'
 import { httpRequest } from '@/core/http/httpRequest'
+import { untilAnswered } from '@/core/http/untilAnswered'
 import { appContentStore, takeStaticContent } from '@/core/state'
 import { holder } from '@/core/state/holder'
 import { isRecord } from '@/core/util/is'
@@ -9,12 +10,12 @@ type Part = 'banks' | 'locations' | 'areas' | 'content'
 /** Of each part that is there or under way, whether it arrives. */
 const progress = holder(() => ({}) as Partial<Record<Part, Promise<boolean>>>)
 
-/** Runs a step unless its part has arrived or is under way; the step says whether it has arrived. */
-function load(part: Part, step: (arrived: () => void) => Promise<void>) {
+/** Asks for a part unless it has arrived or is under way; says whether it is there then. */
+function load(part: Part) {
   const run = async () => {
     let isThere = false
     try {
-      await step(() => {
+      await steps[part](() => {
         isThere = true
       })
     } finally {
@@ -35,21 +36,29 @@ async function askForContent(arrived: () => void) {
   arrived()
 }
 
+const { getBankMetaData, getBankLocationMetaData, getPhoneAreaCode } = metaDataApi
+const { setBankMetaData, setBankLocationMetaData, setPhoneAreaCode } = appContentStore.getState()
+const keep =
+  <T>(set: (value: T) => void, arrived: () => void) =>
+  (value: T) => {
+    set(value)
+    arrived()
+  }
+/** Each calls `arrived` when its part is there. */
+const steps: Record<Part, (arrived: () => void) => Promise<void>> = {
+  banks: arrived => getBankMetaData({ successAction: keep(setBankMetaData, arrived) }),
+  locations: arrived => getBankLocationMetaData({ successAction: keep(setBankLocationMetaData, arrived) }),
+  areas: arrived => getPhoneAreaCode({ successAction: keep(setPhoneAreaCode, arrived) }),
+  content: askForContent,
+}
+
 /** Says whether the static content is there, after asking for it where it has failed before. */
-export const loadContent = () => load('content', askForContent)
+export const loadContent = () => load('content')
 
 /** Fills the app's content with whatever hasn't arrived yet. Failures are silent: it is called again. */
 export function getStaticContent() {
-  const { getBankMetaData, getBankLocationMetaData, getPhoneAreaCode } = metaDataApi
-  const { setBankMetaData, setBankLocationMetaData, setPhoneAreaCode } = appContentStore.getState()
-  const keep =
-    <T>(set: (value: T) => void, arrived: () => void) =>
-    (value: T) => {
-      set(value)
-      arrived()
-    }
-  load('banks', arrived => getBankMetaData({ successAction: keep(setBankMetaData, arrived) }))
-  load('locations', arrived => getBankLocationMetaData({ successAction: keep(setBankLocationMetaData, arrived) }))
-  load('areas', arrived => getPhoneAreaCode({ successAction: keep(setPhoneAreaCode, arrived) }))
-  loadContent()
+  for (const part of ['banks', 'locations', 'areas', 'content'] as const) load(part)
 }
+
+/** For a form that has nothing to choose from without it: asks for a part until it is there. Gives what ends this. */
+export const untilLoaded = (part: Part) => untilAnswered(async () => ({ kind: (await load(part)) ? 'done' : 'lost' }))

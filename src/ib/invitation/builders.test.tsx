@@ -77,6 +77,14 @@ describe.each([
     ])
   })
 
+  test('asks for the address that the start didn’t get', async () => {
+    appContentStore.setState({ ibCenter: {} })
+    backEnd.on('GET /app/app-api/app/static-content', backEnd.data({ ibCenter: { 10: 'https://late.test' } }))
+    await open()
+    await press('Create link')
+    expect(Object.values(openRoute()?.params ?? {})[1]).toMatch(/^https:\/\/late.test/)
+  })
+
   test("of company 20 offers the overview's regions, and sends them as `region`", async () => {
     authStore.setState({ companyId: '20' })
     const regions = ['IB', 'CLIENT'].map(type => ({ type, region: `For ${type}` }))

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { createStore, useStore } from 'zustand'
 import type { InvitationPayload, TermConfigEntry } from '@/core/api/ibTypes'
+import { loadContent } from '@/core/api/staticContent'
 import { aeApi } from '@/core/api/useAe'
 import { clientApi } from '@/core/api/useClient'
 import { termConfigApi } from '@/core/api/useTermConfig'
@@ -125,7 +126,9 @@ type Offer = Omit<InvitationPayload, 'aeCode' | 'loc' | 'lang' | 'region'>
 /** Gets the invitation code for the form's choices, and the link that carries it. */
 async function requestLink({ ask }: Chain, form: InvitationForm, offer: Offer) {
   const fail = () => void toast(translator.t('alert.unexpectedError'))
-  const base = appContentStore.getState().ibCenter[linkCompanyId()]
+  const centre = () => appContentStore.getState().ibCenter[linkCompanyId()]
+  if (!centre()) await underOverlay(loadContent) // the start may not have got it
+  const base = centre()
   if (!base) return fail()
   const { ibCommissionSettings, commissionSettings, ...rest } = offer
   const payload: InvitationPayload = {

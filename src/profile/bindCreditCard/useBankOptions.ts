@@ -1,13 +1,18 @@
 import { useEffect } from 'react'
-import { metaDataApi } from '@/core/api/useMetaData'
+import { untilLoaded } from '@/core/api/staticContent'
 import { appContentStore, useAppContent } from '@/core/state'
 import type { CardInfo } from './cardInfo'
 
-/** What the start of the app couldn't get is asked for again. */
+/** What the start of the app couldn't get is asked for until it is there. */
 function loadMissing() {
-  const { bankMetaData, bankLocationMetaData, setBankMetaData, setBankLocationMetaData } = appContentStore.getState()
-  if (!bankMetaData.length) metaDataApi.getBankMetaData({ successAction: setBankMetaData })
-  if (!bankLocationMetaData.length) metaDataApi.getBankLocationMetaData({ successAction: setBankLocationMetaData })
+  const { bankMetaData, bankLocationMetaData } = appContentStore.getState()
+  const ends = [
+    ...(bankMetaData.length ? [] : [untilLoaded('banks')]),
+    ...(bankLocationMetaData.length ? [] : [untilLoaded('locations')]),
+  ]
+  return () => {
+    for (const end of ends) end()
+  }
 }
 
 /** The locations and banks to choose from, and the records of those that are chosen. */
