@@ -97,6 +97,19 @@ test('without any host the user is told, and the stored hosts stay', async () =>
   expect([await getData(DOMAIN), await getData(DEFAULT_DOMAIN)]).toEqual(['last.test', '{"damaged'])
 })
 
+test('a host that goes on giving an old list keeps nobody out', async () => {
+  await storeData(DOMAIN, 'last.test')
+  hosts = {
+    'last.test': { list: () => backEnd.data(['dead.test']) },
+    'first.test': { list: () => backEnd.data(['dead.test', 'living.test']) },
+    'living.test': { isAlive: true },
+  }
+  await start()
+  expect(asked).toEqual(['last.test', 'dead.test alive?', 'first.test', 'living.test alive?'])
+  expect(told).toEqual({ base: 'https://living.test/mt4-gw', error: '' })
+  expect(await getData(DOMAIN)).toBe('first.test')
+})
+
 test('a list of dead domains and a lost network end in the same error', async () => {
   hosts = { 'first.test': { list: () => backEnd.data(['dead.test']) } }
   await start()

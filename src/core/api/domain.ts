@@ -25,20 +25,19 @@ async function candidates() {
   return [...new Set([own, last, ...list, ...builtIn])].filter(host => !!host) as string[]
 }
 
-/** Asks one candidate host after the other for the list of back-end domains; nothing when none has one. */
-async function getDomain() {
-  for (const host of await candidates()) {
-    const url = `${baseOf(host)}/app/app-api/app/domain`
-    try {
-      const { status, body } = await httpRequest({ method: 'GET', url, timeout: TIMEOUT })
-      const { rtnCode, data } = isRecord(body) ? body : {}
-      if (status !== 200 || isLoginExpired(rtnCode) || !isHostList(data)) continue
-      storeData(ASYNC_STORAGE_KEY.DOMAIN, host)
-      storeData(ASYNC_STORAGE_KEY.DEFAULT_DOMAIN, JSON.stringify(data))
-      return data
-    } catch (error) {
-      logToFile(`Failed to connect server: ${url} - ${error}`)
-    }
+/** The list of back-end domains that a candidate host gives; an empty one when it has none. */
+async function domainsOf(host: string) {
+  const url = `${baseOf(host)}/app/app-api/app/domain`
+  try {
+    const { status, body } = await httpRequest({ method: 'GET', url, timeout: TIMEOUT })
+    const { rtnCode, data } = isRecord(body) ? body : {}
+    if (status !== 200 || isLoginExpired(rtnCode) || !isHostList(data)) return []
+    storeData(ASYNC_STORAGE_KEY.DOMAIN, host)
+    storeData(ASYNC_STORAGE_KEY.DEFAULT_DOMAIN, JSON.stringify(data))
+    return data
+  } catch (error) {
+    logToFile(`Failed to connect server: ${url} - ${error}`)
+    return []
   }
 }
 
@@ -58,15 +57,24 @@ async function isAlive(domain: string) {
   return false
 }
 
-/** The first of the domains that answers, or "" when none does. */
-async function verifyDomain(domains: string[]) {
-  for (const domain of domains) if (await isAlive(domain)) return domain
+/**
+ * The first domain that answers, or "" when none does. A host may go on giving a list that is out of date: when all in it
+ * are dead, the next host is asked.
+ */
+async function findDomain() {
+  const dead = new Set<string>()
+  for (const host of await candidates())
+    for (const domain of await domainsOf(host)) {
+      if (dead.has(domain)) continue
+      if (await isAlive(domain)) return domain
+      dead.add(domain)
+    }
   return ''
 }
 
 /** Finds the back end and tells everyone who talks to it; gives its base address, or "" when there is none to be had. */
 export async function findBackEnd() {
-  const domain = await verifyDomain((await getDomain()) ?? [])
+  const domain = await findDomain()
   if (!domain) return ''
   const base = baseOf(domain)
   trackingClass.setDomain(base)
