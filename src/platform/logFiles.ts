@@ -2,10 +2,14 @@ import { File, Paths } from 'expo-file-system'
 
 const fileOf = (name: string) => new File(Paths.document, name)
 
-export async function appendLine(name: string, line: string) {
+/** Adds a line. A file that has grown beyond `limit` bytes keeps its newer half. */
+export async function appendLine(name: string, line: string, limit = Number.POSITIVE_INFINITY) {
   const file = fileOf(name)
   if (!file.exists) file.create()
   file.write(`${line}\n`, { append: true })
+  if (file.size <= limit) return
+  const text = await file.text()
+  file.write(text.slice(text.indexOf('\n', text.length / 2) + 1))
 }
 
 export const readLog = async (name: string) => (fileOf(name).exists ? fileOf(name).text() : '')
