@@ -117,3 +117,23 @@ test.each([undefined, null, 'odd', {}, []])('records whose values are %p can be 
     })
   }
 })
+
+test('numbers may come as texts: no position, closing or quote gets lost for it', () => {
+  const texts = (row: object) => JSON.parse(JSON.stringify(row, (_, value) => (value === +value ? `${value}` : value)))
+  const contract = { symbol: 'A', canShow: true, canTrade: true, digits: 2, point: 0.01, lotMax: 9, contractSize: 1 }
+  take(
+    {
+      msgId: 'R04',
+      dataId: 'D02a',
+      data: [
+        { ...order(8, 0), cmd: '0' },
+        { ...order(9, 1), cmd: '1' },
+      ],
+    },
+    { msgId: 'R17', transactionType: '1' as never, data: [{ ...order(8, 0), cmd: '0' }] },
+    { msgId: 'R04', dataId: 'D03', data: [texts(contract)] },
+    texts({ msgId: 'R25', symbol: 'A', bid: 1.5, ask: 1.6 }),
+  )
+  expect(books()[0]).toBe('9:1@1')
+  expect(readQuote('A')).toMatchObject({ canTrade: true, bid: 1.5, ask: 1.6 })
+})

@@ -1,5 +1,5 @@
 // What each of the gateway's messages does to the stores, and which requests it leads to.
-import { isNumber } from '@/core/util/is'
+import { numberIn } from '@/core/util/typed'
 import { EVENT, type GatewayMessage, GENERAL, kindOfReply, MSGID, MT4_RETURN_CODE, type TradeOrder } from './protocol'
 import { applyQuote, fillSymbols, getAllSupportedSymbols } from './quotes'
 import { ordersOf, recordsOf, summariesOf, symbolsOf } from './records'
@@ -40,7 +40,7 @@ const blocks: Record<string, (data: unknown) => void> = {
   [MSGID.MONEY_IN_OUT]: data => moneyInOutStore.setState({ data: recordsOf(data) }),
   [MSGID.CREDIT_IN_OUT]: data => creditInOutStore.setState({ data: recordsOf(data) }),
 }
-const isPrice = (value: unknown) => value === undefined || isNumber(value)
+const isPrice = (value: unknown) => value === undefined || numberIn(value) !== undefined
 const ignored: unknown[] = [
   MSGID.RATE_SUBSCRIPTION_RESPONSE,
   MSGID.INITIAL_DATA_DOWNLOAD_START_RESPONSE,
@@ -57,9 +57,11 @@ export function responseMessageHandler(message: GatewayMessage, session: Session
   const { msgId, dataId, rtnCode } = message
   const { account, send } = session
   switch (msgId) {
-    case MSGID.RATE_UPDATE_NOTIFY:
-      if (isPrice(message.bid) && isPrice(message.ask)) applyQuote(message)
+    case MSGID.RATE_UPDATE_NOTIFY: {
+      const { symbol, bid, ask, msgTime } = message
+      if (isPrice(bid) && isPrice(ask)) applyQuote({ symbol, bid: numberIn(bid), ask: numberIn(ask), msgTime })
       return
+    }
     case MSGID.LOGIN_RESPONSE:
       if (rtnCode !== 0) return session.refuse(msgId, rtnCode ?? MT4_RETURN_CODE.GENERAL_ERROR)
       session.proceed()
@@ -77,7 +79,7 @@ export function responseMessageHandler(message: GatewayMessage, session: Session
       return
     }
     case MSGID.TRADE_UPDATE_NOTIFY:
-      return tradeUpdate(message.transactionType, ordersOf(message.data))
+      return tradeUpdate(numberIn(message.transactionType), ordersOf(message.data))
     case MSGID.ACCOUNT_UPDATE_NOTIFICATION:
       return accountSummaryStore.setState({ data: summariesOf(message.accountSummaryData) })
     case MSGID.RELOAD_DATA_NOTIFY:

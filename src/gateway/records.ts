@@ -22,7 +22,8 @@ const symbolIn = partial({
 /** An order without ticket or command is none: nobody could close or change it. */
 export const ordersOf = (data: unknown) =>
   recordsOf(data)
-    .filter(({ orderId, cmd }) => (isNumber(orderId) || (isText(orderId) && orderId)) && isNumber(cmd))
+    .map(row => ({ ...row, cmd: numberIn(row.cmd) }) as Row)
+    .filter(({ orderId, cmd }) => (isNumber(orderId) || (isText(orderId) && orderId)) && cmd !== undefined)
     .map(row => ({
       ...(orderIn(row) as TradeOrder),
       ...amounts(row, ['openPrice', 'roundLot', 'sl', 'tp', 'commission', 'swap', 'profit']),
