@@ -45,6 +45,23 @@ browserTest('the keyboard stays out of the tabs that are not shown', alice, asyn
   }
 })
 
+browserTest('after a retry that fails, too, the keyboard is still on its button', alice, async ({ page, sandbox }) => {
+  const places = {
+    'GET /app/app-api/content/trading-central': () => page.getByRole('button', { name: 'Bullion' }).click(),
+    'GET /api/rs/trading-platform/v1/margin-in-out': () => page.evaluate(() => openScreen('ASSET_DETAILS')),
+  }
+  await page.getByRole('button', { name: /EUR\/USD intraday/ }).waitFor()
+  for (const [call, open] of Object.entries(places)) {
+    const before = (await sandbox.requests(call)).length
+    await sandbox.fault({ call, kind: 'refuse', times: 2 })
+    await open()
+    const retry = page.getByRole('button', { name: 'Retry' }).filter({ visible: true })
+    await retry.press('Enter')
+    while ((await sandbox.requests(call)).length < before + 2) await page.waitForTimeout(50)
+    await retry.and(page.locator(':focus:enabled')).waitFor()
+  }
+})
+
 browserTest(
   'the two sides of a long period keep their years, and it is finished once',
   {},

@@ -109,12 +109,16 @@ test('a refresh makes a running page void', async () => {
 })
 
 test('two refused pages are told once, and can be asked for again', async () => {
-  backEnd.on(REGISTRATIONS, refusal, pages('a', 1))
-  backEnd.on(LIVE, refusal, pages('b', 1))
+  const late = [held(page(1, { nameEng: 'a1' })), held(page(1, { nameEng: 'b1' }))] as const
+  backEnd.on(REGISTRATIONS, refusal, late[0].answer)
+  backEnd.on(LIVE, refusal, late[1].answer)
   await openClients()
   expect(toastStore.getState()).toEqual({ id: 1, text: expect.stringMatching(/System Error/) })
   expect(screen.queryByText(/No record found/)).toBeNull()
-  await press('Retry')
+  fireEvent.press(screen.getByText('Retry'))
+  await settle()
+  expect(screen.queryByText(/No record found/)).toBeNull()
+  for (const { release } of late) release()
   await settle()
   expect([names(), screen.queryByText('Retry')]).toEqual(['a1 b1', null])
 })

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { accountStageStore, systemContextStore } from '@/core/state'
 import { act, backEnd, fireEvent, press, renderScreen, screen, settle } from '@/testing'
+import { held } from '@/testing/account'
 import { AssetDetails } from './AssetDetails'
 
 const CALL = 'GET /api/rs/trading-platform/v1/margin-in-out'
@@ -58,14 +59,21 @@ test('another period starts afresh', async () => {
   screen.getByText('+5')
   await press('Last Three Months')
   await settle()
-  // What can't be loaded is neither nothing nor an income of 0.
-  expect(screen.queryByText('No Historical Data')).toBeNull()
-  expect(screen.getAllByText('-')).toHaveLength(2)
+  // What can't be loaded is neither nothing nor an income of 0, also while it is asked for again.
+  const seeUnknown = () => {
+    expect(screen.queryByText('No Historical Data')).toBeNull()
+    expect(screen.getAllByText('-')).toHaveLength(2)
+  }
+  seeUnknown()
   const days = backEnd.calls(CALL).map(({ query }) => query.fromDate)
   expect(days).toEqual([dayjs(), dayjs().subtract(3, 'month')].map(day => day.format('YYYY-MM-DD')))
   expect(systemContextStore.getState().globalLoading).toBe(false)
-  backEnd.on(CALL, page(row(2, { deposit: 7 })))
-  await press('Retry')
+  const late = held(page(row(2, { deposit: 7 })))
+  backEnd.on(CALL, late.answer)
+  fireEvent.press(screen.getByText('Retry'))
+  await settle()
+  seeUnknown()
+  late.release()
   await settle()
   screen.getByText('+7')
   expect(screen.queryByText('+5')).toBeNull()
