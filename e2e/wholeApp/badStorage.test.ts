@@ -43,3 +43,17 @@ for (const user of [undefined, 'alice@korvel.test'])
       }
     },
   )
+
+browserTest('a damaged key store keeps nobody out', { user: 'alice@korvel.test' }, async ({ page, sandbox }) => {
+  await page.waitForFunction(() => localStorage.REFRESH_TOKEN?.startsWith('sealed:'))
+  await page.goto(`${sandbox.url}/app/app-api/`) // without the app, which would hold the store open
+  await page.evaluate(
+    () =>
+      new Promise(done => {
+        indexedDB.deleteDatabase('keys')
+        indexedDB.open('keys', 1).onsuccess = done
+      }),
+  )
+  await page.goto(sandbox.url)
+  await page.getByRole('tab', { name: 'Home' }).waitFor()
+})
