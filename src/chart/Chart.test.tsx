@@ -130,6 +130,18 @@ test('a load ends with the bar of the present price, without waiting for a quote
   expect(posted('addList', 'latest').at(-1)).toMatchObject({ type: 'latest', data: { close: 1.15 } })
 })
 
+test('prices that got no answer are asked for again until they are there', async () => {
+  backEnd.on(history, { status: 502, text: '<h1>' }, { body: bars(1.11) })
+  await open()
+  await wait(300)
+  expect(closes()).toEqual([])
+  await wait(10_000)
+  await wait(300)
+  expect(closes()).toEqual([1.11])
+  await wait(30_000)
+  expect(backEnd.calls(history)).toHaveLength(2)
+})
+
 test('after a stay in the background the chart waits for the next log-in', async () => {
   backEnd.on(history, { body: bars(1.12) })
   await open()

@@ -24,8 +24,11 @@ const recordOfTick = ({ bid, ask, lastUpdateTime, ...rest }: Record<string, unkn
   ...{ askOpen: ask, askHigh: ask, askLow: ask, askClose: ask },
 })
 
-/** The last 300 bars or ticks of a symbol, oldest first; none when they can't be had now. */
-export async function getHistory(symbol: string, scale: TimeScaleCode): Promise<ChartRecord[]> {
+/**
+ * The last 300 bars or ticks of a symbol, oldest first; none before the account's log-in, and nothing when no answer came
+ * or none that can be read.
+ */
+export async function getHistory(symbol: string, scale: TimeScaleCode): Promise<ChartRecord[] | undefined> {
   const { selectedAccountCode } = accountStageStore.getState()
   const { tradeToken, tokenAccount } = tradeRelatedStore.getState()
   if (!selectedAccountCode || !tradeToken || tokenAccount !== selectedAccountCode) return []
@@ -42,7 +45,7 @@ export async function getHistory(symbol: string, scale: TimeScaleCode): Promise<
   })
   const address = `${domainStore.getState().domain}/${servicePath(account)}/chart/${scale === 'T' ? 'tick' : 'historic'}`
   const reply = await postToGateway(`${address}?${query}`, 30_000).catch(() => undefined)
-  if (!Array.isArray(reply)) return []
+  if (!Array.isArray(reply)) return undefined
   const records = reply.filter(isRecord)
   return (scale === 'T' ? records.map(recordOfTick) : records) as ChartRecord[]
 }

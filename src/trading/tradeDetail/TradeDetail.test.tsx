@@ -4,6 +4,7 @@ import { authStore, systemContextStore, tradeRelatedStore } from '@/core/state'
 import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
 import {
   act,
+  appState,
   backEnd,
   fillSymbols,
   fireEvent,
@@ -53,6 +54,15 @@ test.each([
   expect(backEnd.received(HOURS)).toHaveLength(asks)
   expect(!!screen.queryByRole('button', { name: /Buy/ })).toBe(isOpen)
   expect(!!screen.queryByText(CLOSED)).toBe(!isOpen)
+})
+
+test('a market that nobody could ask about is asked about again', async () => {
+  backEnd.on(HOURS, { status: 502, text: '<h1>' }, backEnd.data({ isOpen: true }))
+  await open()
+  screen.getByText(CLOSED)
+  await act(async () => appState.set('active')) // which spares the wait
+  await wait()
+  screen.getByRole('button', { name: /Buy/ })
 })
 
 test('a press that finds the market closed takes the buttons away', async () => {

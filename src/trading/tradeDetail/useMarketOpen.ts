@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from 'react'
 import { symbolOpenTimeApi } from '@/core/api/useSymbolOpenTime'
+import { untilAnswered } from '@/core/http/untilAnswered'
 import { numbered } from '@/core/util/latest'
 import { useQuote } from '@/gateway'
 
@@ -11,12 +12,18 @@ export function useMarketOpen(symbol: string) {
   useEffect(() => {
     const isLatest = checks.next()
     if (!canTrade) return setOpen(false)
-    symbolOpenTimeApi.getSymbolOpenTime({
-      symbolName: symbol,
-      successAction: ({ isOpen }) => isLatest() && setOpen(isOpen),
-      failAction: () => isLatest() && setOpen(false),
-    })
-    return checks.end
+    const endAsking = untilAnswered(hiddenAlert =>
+      symbolOpenTimeApi.getSymbolOpenTime({
+        symbolName: symbol,
+        hiddenAlert,
+        successAction: ({ isOpen }) => isLatest() && setOpen(isOpen),
+        failAction: () => isLatest() && setOpen(false),
+      }),
+    )
+    return () => {
+      endAsking()
+      checks.end()
+    }
   }, [symbol, canTrade, checks])
   /** A press has learnt that it is closed. */
   const closeMarket = useCallback(() => {
