@@ -653,6 +653,17 @@ test('trade mode and candle colours are read at the start, with or without price
   expect(tradeRelatedStore.getState()).toMatchObject({ ...modes, tradeMode: 'DOUBLE_CLICK' })
 })
 
+test('last closing prices that got no answer are asked for again', async () => {
+  const call = 'POST /mt4-gw/pricedata/lastclosing'
+  backEnd.on(call, { status: 502 }, { body: [{ rateCode: 'EURUSD-', bid: 1, ask: 2 }] })
+  await start()
+  expect(tradeRelatedStore.getState().YSTPrice).toEqual({})
+  await pass(10_000)
+  expect(tradeRelatedStore.getState().YSTPrice).toMatchObject({ 'EURUSD-': { bid: 1 } })
+  await pass(30_000)
+  expect(backEnd.calls(call)).toHaveLength(2)
+})
+
 test('another network sets the connection up again, unless that is under way', async () => {
   await start()
   const cellular = { type: 'CELLULAR', isConnected: true, isInternetReachable: true } as never

@@ -4,6 +4,7 @@
 // does not.
 import { AppState } from 'react-native'
 import { config } from '@/core/config'
+import { untilAnswered } from '@/core/http/untilAnswered'
 import { SCREENS } from '@/core/routes'
 import {
   accountStageStore,
@@ -79,6 +80,8 @@ export function runDriver() {
   /** Cancels each scheduled reconnect, by its reason. */
   const scheduled = new Map<string, () => void>()
   let callOffRest = () => {}
+  /** Without last closing prices every symbol's change of the day would read 0. */
+  let endPrices = () => {}
   let isInForeground = false
   let isConnecting = false
   let network: NetworkState | undefined
@@ -108,6 +111,7 @@ export function runDriver() {
   async function connectTradingSocket(isPatient = false) {
     if (!isInForeground) return
     cancelAll()
+    endPrices()
     const isLatest = steps.next()
     const account = selection()
     const { domain } = domainStore.getState()
@@ -154,8 +158,11 @@ export function runDriver() {
       },
     })
     activate()
-    const prices = await loadLastClosingPrices(`${domain}/${servicePath(account)}`, reply.account, reply.accessToken)
-    if (prices && isLatest()) tradeRelatedStore.setState({ YSTPrice: prices })
+    endPrices = untilAnswered(async () => {
+      const prices = await loadLastClosingPrices(`${domain}/${servicePath(account)}`, reply.account, reply.accessToken)
+      if (prices && isLatest()) tradeRelatedStore.setState({ YSTPrice: prices })
+      return { kind: prices ? 'done' : 'lost' }
+    })
   }
 
   /** Another account load may help: it brings a new access token. */
@@ -205,6 +212,7 @@ export function runDriver() {
   }
   function rest() {
     steps.end()
+    endPrices()
     isConnecting = false
     cancelAll()
     gatewayLinkStore.setState({ serves: undefined })
