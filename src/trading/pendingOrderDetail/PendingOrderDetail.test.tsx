@@ -104,10 +104,12 @@ test.each([
   expect(openRoute()?.name).toBe('MAIN')
 })
 
-test('an empty price stays as it is; a lone point is no price; steps cross the edge', async () => {
+test('an empty price stays as it is; neither a lone point nor 0 is a price; steps cross the edge', async () => {
   await open({}, 'Modify')
-  type('Pending price', '.')
-  await confirm()
+  for (const text of ['.', '0']) {
+    type('Pending price', text)
+    await confirm()
+  }
   expect(sent('R07')).toEqual([])
   type('Pending price', '')
   await press('Pending price +')

@@ -21,8 +21,8 @@ export function UpdateOrderTab(props: OrderTabProps) {
   const { change, isBusy } = usePendingRequest(props)
 
   const place = cmd === CMD.BUY_LIMIT_PENDING || cmd === CMD.SELL_STOP_PENDING ? 'below' : 'above'
-  const { edge, sign, isBeyond, steps } = priceRule(place, edgesOf(quote, sideOf(cmd)), quote.point)
-  const state = check(price, isBeyond)
+  const { edge, sign, accepts, steps } = priceRule(place, edgesOf(quote, sideOf(cmd)), quote.point)
+  const state = check(price, accepts)
   const step = (operation: 'add' | 'minus') => () =>
     setPrice(stepped(operation, price, { ...steps, least: 0, most: MAX_TRADE_VALUE }))
   const confirm = useSteady(() => isRightOrEmpty(state) && change({ openPrice: numberOf(price) }))

@@ -74,6 +74,7 @@ test.each<Fault>([
   { form: 'market', lot: '1', tp: '12abc', error: 'Invalid take-profit price' },
   { form: 'limit', lot: '1', price: '' },
   { form: 'limit', lot: '1', price: '1.0822', error: 'Invalid pending order price' },
+  { form: 'limit', lot: '1', price: '0', error: 'Invalid pending order price' },
   // Its stops are measured from its own price.
   { form: 'limit', lot: '1', price: '1.2', tp: '1.2009', error: 'Invalid take-profit price' },
 ])('%j sends nothing', async ({ form, lot, price, tp, error }) => {

@@ -48,7 +48,7 @@ export function readDraft({ action, lot = '', price, stops }: Draft, kind: Order
   }
 
   const lotState = check(lot, quote.symbol === 'NULL' ? () => true : acceptsLot(quote))
-  const priceState = check(price, value => value <= market.below || value >= market.above)
+  const priceState = check(price, value => value > 0 && (value <= market.below || value >= market.above))
   const lotSteps: Steps = {
     step: quote.lotStep,
     least: quote.lotMin,
