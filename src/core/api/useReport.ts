@@ -15,7 +15,7 @@ export type TradingPlatformPage<Row> = { resultSet?: Row[]; dpageTotal?: number 
 /** Signed amounts; the first that isn't 0 says what kind of movement it is. */
 export type MarginInOutRow = {
   ref: number | string
-  /** Milliseconds since 1970. */
+  /** Milliseconds since 1970; 0 when the row doesn't tell. */
   exeTime: number
   deposit: number
   withdrawal: number

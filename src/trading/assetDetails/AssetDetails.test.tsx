@@ -53,6 +53,16 @@ test.each([
   screen.getByText('12.5')
 })
 
+test('a movement without a time, or with empty amounts, costs the others nothing', async () => {
+  const exeTime = new Date(2026, 0, 15, 20, 5).getTime()
+  const times = [String(exeTime), '2026-01-15 20:05:00', null]
+  const rows = times.map((exeTime, i) => ({ ref: i + 1, exeTime, deposit: i + 1, withdrawal: '' }))
+  backEnd.on(CALL, page(...rows))
+  await open()
+  for (const amount of ['+1', '+2', '+3']) screen.getByText(amount)
+  expect(screen.getAllByText('2026/01/15 20:05')).toHaveLength(2)
+})
+
 test('another period starts afresh', async () => {
   backEnd.on(CALL, page(row(1, { deposit: 5 })), backEnd.refusal('RS-001'))
   await open()

@@ -25,7 +25,7 @@ export function AssetDetailsCard({ item }: { item: AssetHistoryItem }) {
           {translator.t(`assetDetail.${item.type}`)}
         </CustomText>
         <CustomText isMontserrat tone="light" style={styles.date}>
-          {dayjs(item.exeTime).format('YYYY/MM/DD HH:mm')}
+          {item.exeTime ? dayjs(item.exeTime).format('YYYY/MM/DD HH:mm') : '-'}
         </CustomText>
       </View>
       <CustomText bold isMontserrat style={[styles.amount, { color: getAssetAmountColor(mode, item.price) }]}>
