@@ -1,13 +1,19 @@
 import { type ReactNode, useEffect } from 'react'
-import { getStaticContent } from '@/core/api/staticContent'
+import { getStaticContent, untilLoaded } from '@/core/api/staticContent'
 import { appContentStore } from '@/core/state'
 import { onReturn } from '@/core/util/onReturn'
 
-/** Brings the stored content back at the start, and asks again later for what hasn't arrived. */
+/**
+ * Brings the stored content back at the start, and asks again later for what hasn't arrived. Symbols have no names and
+ * hidden ones show until the static content is there; a form that needs one of the lists sees to it by itself.
+ */
 export function AppContentProvider({ children }: { children?: ReactNode }) {
   useEffect(() => {
     appContentStore.restore()
-    return onReturn(getStaticContent)
+    const ends = [onReturn(getStaticContent), untilLoaded('content')]
+    return () => {
+      for (const end of ends) end()
+    }
   }, [])
   return children
 }

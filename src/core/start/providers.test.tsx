@@ -226,6 +226,13 @@ describe('static content and reference data', () => {
     expect(named).toEqual([{ XAUUSD: '黃金' }, { XAUUSD: '黄金', USOil: '原油' }, { XAUUSD: 'Gold' }])
   })
 
+  test('the symbols get their names in the end, without anybody doing anything', async () => {
+    backEnd.on(CONTENT, 'no answer', 'no answer', backEnd.data({ symbolName: { XAUUSD: { en: 'Gold' }, odd: null } }))
+    render(<AppContentProvider />)
+    await pass(25_000)
+    expect(appContentStore.getState().SymbolName).toEqual({ XAUUSD: 'Gold' })
+  })
+
   test('what hasn’t arrived is asked for again on the return, and nothing else', async () => {
     await storeData(SYMBOL_NAME, '{"XAUUSD":{"en":"Gold"}}')
     backEnd.on(
