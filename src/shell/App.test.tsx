@@ -55,10 +55,14 @@ test.each([
 })
 
 test('a forced update lets no screen open', async () => {
-  backEnd.on('GET /app/app-api/app/vr', backEnd.data({ ...version, force: true, recommend: true }))
+  const iosAppLink = 'itms-apps://apps.apple.com/app/id1'
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true)
+  jest.spyOn(Linking, 'canOpenURL').mockResolvedValue(false)
+  backEnd.on('GET /app/app-api/app/vr', backEnd.data({ ...version, force: true, recommend: true, iosAppLink }))
   render(<App />)
   await find('Important Update')
   await press('Update Now')
+  expect(open).toHaveBeenCalledWith(iosAppLink)
   screen.getByText('Important Update')
   expect(screen.queryByText('welcome')).toBeNull()
   expect(screen.queryByText('Trade')).toBeNull()

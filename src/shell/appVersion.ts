@@ -43,7 +43,8 @@ async function openStore({ iosAppLink, aosAppLink }: VersionReply) {
   const package_ = aosAppLink && `${domainStore.getState().domain}/static/s3/app${aosAppLink}`
   const link = Platform.select({ ios: iosAppLink, android: package_ })
   try {
-    if (link && (await Linking.canOpenURL(link))) await Linking.openURL(link)
+    // Without asking first: an iPhone denies the store's own scheme, and opens it all the same.
+    if (link) await Linking.openURL(link)
   } catch {
     // no store to open: the user sees that nothing happens and may press again
   }
