@@ -1,5 +1,5 @@
 import type { OpeningTerms } from '@/core/api/types'
-import { registerTokenApi } from '@/core/api/useRegisterToken'
+import { isCompanyAssumed, registerTokenApi } from '@/core/api/useRegisterToken'
 import { systemServiceApi } from '@/core/api/useSystemService'
 import type { Chain } from '@/core/http/chain'
 import { accountStageStore } from '@/core/state'
@@ -16,9 +16,13 @@ export function tellOpeningFailure(message?: string): undefined {
   toast(message || translator.t('alert.unexpectedError2'))
 }
 
-/** The company's own terms, which the start may not have got; undefined after a failure, which has been told. */
+/**
+ * The company's own terms, which the start may not have got; undefined after a failure, which has been told. A guest's
+ * company comes with them, so that nobody is registered with one company on the terms of another.
+ */
 export async function companyTerms() {
-  if (!heldTerms()) await registerTokenApi.initCommissionData({ isInitCompanyId: false })
+  const isInitCompanyId = isCompanyAssumed()
+  if (isInitCompanyId || !heldTerms()) await registerTokenApi.initCommissionData({ isInitCompanyId })
   return heldTerms() ?? tellOpeningFailure()
 }
 

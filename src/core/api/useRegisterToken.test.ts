@@ -26,6 +26,14 @@ test.each([
   },
   { title: 'never', given: [refused], token: [], asked: [3, 0], company: config.COMPANY_ID, values: nothing },
   {
+    title: 'never, though their company does',
+    given: [settings, refused],
+    token: [refused],
+    asked: [3, 1],
+    company: '20',
+    values: nothing,
+  },
+  {
     title: 'without readable terms',
     given: [settings],
     token: [refused],

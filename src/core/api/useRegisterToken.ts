@@ -1,5 +1,6 @@
 import { config } from '@/core/config'
 import { accountStageStore, authStore } from '@/core/state'
+import { holder } from '@/core/state/holder'
 import { thisLogin } from '@/core/state/login'
 import { getAccCommission } from '@/core/util/format'
 import { isRecord } from '@/core/util/is'
@@ -34,30 +35,27 @@ type Record = {
   successAction?: () => void
 }
 
-/** The guest belongs to the build's own company for want of an answer. */
-let isAssumed = () => false
-export const isCompanyAssumed = () => isAssumed()
+/** Whether the settings have named this guest's company. Until then the build's own stands in for it. */
+const store = holder<{ isNamed: () => boolean }>(() => ({ isNamed: () => false }))
+export const isCompanyAssumed = () => authStore.getState().accessToken === '' && !store.getState().isNamed()
 
 /** Loads the terms under which the app opens an account for somebody without an invitation. */
 async function initCommissionData({ isInitCompanyId, successAction }: Record) {
   const holds = thisLogin()
   // Until the stored log-in has been read and renewed the token is undefined: that is no guest yet.
-  const isKnownGuest = () => holds() && authStore.getState().accessToken === ''
-  const setCompanyId = (id: string) => {
-    if (isInitCompanyId && isKnownGuest()) authStore.getState().setCompanyId(id)
-  }
+  const isForGuest = () => isInitCompanyId && holds() && authStore.getState().accessToken === ''
   for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
     if (attempt > 1) await pause(1000)
     const settings = await getSettings()
     if (!settings || (isInitCompanyId && settings.companyId == null)) {
-      if (attempt === ATTEMPTS && isInitCompanyId) {
-        setCompanyId(config.COMPANY_ID)
-        isAssumed = holds
-      }
+      if (attempt === ATTEMPTS && isForGuest() && isCompanyAssumed())
+        authStore.getState().setCompanyId(config.COMPANY_ID)
       continue
     }
-    setCompanyId(String(settings.companyId))
-    if (isInitCompanyId) isAssumed = () => false
+    if (isForGuest()) {
+      authStore.getState().setCompanyId(String(settings.companyId))
+      store.setState({ isNamed: holds })
+    }
     const terms = await getTerms(settings.token)
     if (!terms) continue
     const { commissionSettings: given } = terms

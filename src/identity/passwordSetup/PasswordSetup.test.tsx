@@ -69,12 +69,14 @@ test.each([
   expect(button('Confirm')).toBeEnabled()
 })
 
-test('terms that the start didn’t get are asked for at the press', async () => {
+test('terms that the start didn’t get are asked for at the press, with the company that they belong to', async () => {
+  authStore.setState({ accessToken: '', companyId: '10' })
+  backEnd.on(SETTINGS, backEnd.data({ companyId: 20, token: 'terms' }))
   accountStageStore.setState({ aeCode: '', accGroup: '', accCommission: '' })
   backEnd.on(TOKEN, backEnd.data({ data: { aeCode: '6001', accountGroup: 'STD' } }))
   open()
   await press('Confirm')
-  expect(backEnd.received(OPEN)).toMatchObject([{ aeCode: '6001', accGroup: 'STD' }])
+  expect(backEnd.received(OPEN)).toMatchObject([{ companyId: '20', aeCode: '6001', accGroup: 'STD' }])
 })
 
 test('after a lost answer a corrected password doesn’t hide that the first one holds', async () => {
