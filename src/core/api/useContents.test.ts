@@ -1,5 +1,6 @@
 import { accountStageStore, appStore, authStore } from '@/core/state'
 import { storeData } from '@/core/storage'
+import { pushStandIn } from '@/platform/pushStandIn'
 import { backEnd, settle } from '@/testing'
 import { contents } from './useContents'
 
@@ -101,4 +102,13 @@ test('a summary that comes after a log-out is no success, on which a screen woul
   await contents.getNotiSummary({ memberID: '7', successAction, failAction })
   await settle()
   expect([successAction.mock.calls.length, failAction.mock.calls.length]).toEqual([0, 1])
+})
+
+test('after a log-out the app icon never gets the former user’s number back', async () => {
+  pushStandIn.isAllowed = true
+  accountStageStore.setState({ clientInfo: { id: 7 } })
+  backEnd.on(at('/noti-summary/7'), backEnd.data(summary))
+  await contents.getNotiSummary({ memberID: '7', finalAction: () => authStore.setState({ accessToken: '' }) })
+  await settle()
+  expect(pushStandIn.badge).toBe(0)
 })

@@ -1,4 +1,5 @@
 import { Platform } from 'react-native'
+import { thisLogin } from '@/core/state/login'
 import { mayNotify } from '@/platform/permissions'
 import { setBadge } from '@/platform/push'
 import { storedReadIds } from './readIds'
@@ -6,9 +7,10 @@ import { storedReadIds } from './readIds'
 /** How many inbox messages a client hasn't read yet; the app icon shows the same number. A guest has none. */
 export async function calculateBadge(total: number, clientId?: string | number) {
   if (!clientId) return 0
+  const holds = thisLogin()
   const read = await Promise.all([storedReadIds('PROMOTION', clientId), storedReadIds('ANNOUNCEMENT', clientId)])
   const unread = Math.max(0, total - (read[0]?.length ?? 0) - (read[1]?.length ?? 0))
-  setCurrentBadge(unread)
+  if (holds()) setCurrentBadge(unread) // after a log-out the icon is another user's
   return unread
 }
 
