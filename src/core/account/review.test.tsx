@@ -29,6 +29,7 @@ test.each([
   { stage: { statusId: SUBMITTED, ibCodeExpired: true }, shows: 'reviewing' },
   { stage: { statusId: APPROVED }, shows: 'nothing' },
   { stage: {}, accounts: [live], sub: { applicationId: 3, statusId: 2 }, shows: 'nothing' },
+  { stage: {}, accounts: [live], sub: { applicationId: '3', statusId: '2' }, shows: 'nothing' },
   { stage: {}, accounts: [live], sub: { applicationId: 3, statusId: 3 }, shows: 'reviewing' },
 ])('$stage with the sub-account $sub shows $shows', async ({ stage, accounts, sub, shows }) => {
   backEnd.on(SUB_ACCOUNT, backEnd.data(sub))

@@ -1,8 +1,8 @@
 import { backEndUrl } from '@/core/http/base'
 import type { RequestDescription } from '@/core/http/httpRequest'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
-import { type AccountStage, accountStageStore, authStore, currentAccount } from '@/core/state'
-import { numbers, partial } from '@/core/util/shape'
+import { type AccountStage, accountStageStore, authStore, currentAccount, emptyAccountStage } from '@/core/state'
+import { flags, ids, numbers, partial } from '@/core/util/shape'
 import { appendFile } from '@/platform/formFiles'
 import type { OpeningTerms } from './types'
 import { newApplication, nothing, oneOf, overlaid, recordOf, unexpected } from './wire'
@@ -37,6 +37,13 @@ type SubAccountApplication = {
   accGroup: string
 }
 
+const subAccountIn = partial({ ...ids('applicationId'), ...numbers('statusId') })
+const stageIn = partial({
+  ...ids('accountOpeningApplicationId'),
+  ...flags('started', 'email', 'mobile', 'idDocument', 'address', 'kyc', 'approved', 'idDocumentError'),
+  ...numbers('statusId'),
+})
+
 /** The client's open application. Without one nothing is sent. */
 function applicationId() {
   const id = accountStageStore.getState().accountStage.accountOpeningApplicationId
@@ -51,7 +58,7 @@ const tellCaller = { isSilent: true, told: ({ report }: { report: { errorMessage
 export const tradingAcApi = {
   getApplicationStage: backEndOperation<object, AccountStage>(
     () => ({ method: 'GET', url: backEndUrl('/api/as/acc-open/stage') }),
-    { payload: recordOf<AccountStage> },
+    { payload: envelope => overlaid(emptyAccountStage, oneOf(stageIn)(envelope)) as AccountStage },
   ),
   createAcApplication: backEndOperation<{ requestBody: AccountApplication }, unknown>(({ requestBody }) => ({
     method: 'POST',
@@ -115,7 +122,7 @@ export const tradingAcApi = {
   /** Without an `applicationId` the client has none. */
   getSubTradingApplicationStage: backEndOperation<object, { applicationId?: number | string; statusId?: number }>(
     () => ({ method: 'GET', url: backEndUrl('/api/as/sub-acc-open/stage') }),
-    { payload: ({ data }) => data ?? {} },
+    { payload: ({ data }) => subAccountIn(data) ?? {} },
   ),
   /** The open positions of the live account that `clientCode` names, as the reports know them. */
   getOpenPosition: backEndOperation<Query, { resultSet: Row[] }>(

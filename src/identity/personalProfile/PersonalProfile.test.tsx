@@ -75,6 +75,7 @@ test.each([
 test.each([
   { stage: { applicationId: 3, statusId: 0 }, isReviewed: true },
   { stage: { applicationId: 3, statusId: 6 }, isReviewed: true },
+  { stage: { applicationId: '3', statusId: '1' }, isReviewed: true },
   { stage: { applicationId: 3, statusId: 4 }, isReviewed: false },
   { stage: { statusId: 0 }, isReviewed: false },
 ])('without live accounts the stage $stage decides', async ({ stage, isReviewed }) => {

@@ -51,7 +51,7 @@ async function createAc(contact: Contact, chain: Chain) {
     send: quiet => chain.tell(tradingAcApi.createAcApplication, { requestBody, ...quiet }),
     async find() {
       const stage = await readStage()
-      return stage.kind === 'done' ? { kind: 'done', data: stage.data.accountOpeningApplicationId } : stage
+      return stage.kind === 'done' ? { kind: 'done', data: stage.data.accountOpeningApplicationId ?? undefined } : stage
     },
     existsCodes: ['AS-300', 'AS-301'],
   })
