@@ -1,4 +1,4 @@
-import { authStore, ibHomeStore } from '@/core/state'
+import { accountStageStore, authStore, ibHomeStore } from '@/core/state'
 import { backEnd } from '@/testing'
 import { initCurrentSelectedIbAccount } from './ibHome'
 import { clearUser } from './logOut'
@@ -51,4 +51,20 @@ test("a node that the home tab hasn't taken yet doesn't wait for the next user",
   expect(JSON.stringify(ibHomeStore.getState())).toContain('Carla')
   clearUser()
   expect(JSON.stringify(ibHomeStore.getState())).not.toContain('Carla')
+})
+
+test('a tree that got no answer is asked for again without anybody doing anything', async () => {
+  jest.useFakeTimers()
+  accountStageStore.setState({
+    selectedAccountCode: '1',
+    accountOverview: { ibAccounts: [{ accountCode: '1' }], liveAccounts: [] },
+  })
+  backEnd.on('GET /api/cs/ae/list', 'no answer', backEnd.data([{ aeCode: '100' }]))
+  backEnd.on('GET /api/cs/ae/search', 'no answer', backEnd.data([{ aeCode: '100', name: 'Carla' }]))
+  initCurrentSelectedIbAccount()
+  await jest.advanceTimersByTimeAsync(25_000)
+  expect(ibHomeStore.getState().currentSelectedIb?.name).toBe('Carla')
+  await jest.advanceTimersByTimeAsync(25_000)
+  expect(backEnd.calls('GET /api/cs/ae/search')).toHaveLength(2)
+  jest.useRealTimers()
 })

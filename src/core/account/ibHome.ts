@@ -1,24 +1,39 @@
+import type { IbNode } from '@/core/api/records'
 import { aeApi } from '@/core/api/useAe'
 import { beginChain } from '@/core/http/chain'
+import type { Outcome } from '@/core/http/operation'
 import { accountStageStore, authStore, currentAccount, ibHomeStore } from '@/core/state'
 import { numbered } from '@/core/util/latest'
+import { retries } from '@/core/util/retries'
 
 const loads = numbered()
+export const ibTreeRetries = retries()
 /** The last load has failed: the list or the tree is missing. */
 let hasFailed = false
 
-/** Loads the top of an introducing broker's tree and shows its first node. A failure leaves everything as it was. */
-export async function initCurrentSelectedIbAccount() {
+/**
+ * Loads the top of an introducing broker's tree and shows its first node. A failure leaves everything as it was; without
+ * an answer it is asked for again, as the dashboard has no figures until then.
+ */
+export async function initCurrentSelectedIbAccount(hiddenAlert = false) {
   const isLatest = loads.next()
-  const { ask, holds } = beginChain()
+  const { tell, holds } = beginChain()
+  ibTreeRetries.begin()
   hasFailed = false
-  const roots = (await ask(aeApi.getAeList, {}))?.data
-  if (isLatest()) hasFailed = !roots
-  if (!roots?.length || !holds()) return
+  const end = ({ kind }: Outcome<IbNode[]>) => {
+    if (!isLatest()) return
+    hasFailed = kind !== 'done'
+    if (kind === 'lost' || kind === 'unsent') ibTreeRetries.later(() => holds() && retryIbTree(true))
+  }
+  const list = await tell(aeApi.getAeList, { hiddenAlert })
+  end(list)
+  const roots = list.kind === 'done' ? list.data : []
+  if (!roots.length || !holds()) return
   const { companyId } = authStore.getState()
-  const all = (await ask(aeApi.searchAlIbTreeData, { requestBody: { companyId } }))?.data
-  if (isLatest()) hasFailed = !all
-  if (!all || !isLatest() || !holds()) return
+  const tree = await tell(aeApi.searchAlIbTreeData, { requestBody: { companyId }, hiddenAlert })
+  end(tree)
+  if (tree.kind !== 'done' || !isLatest() || !holds()) return
+  const all = tree.data
   const aeNode = roots.map(({ aeCode, accountGroups }) => {
     const found = all.find(node => node.aeCode === aeCode)
     const hasSub = all.some(({ parentCode }) => parentCode === aeCode)
@@ -34,7 +49,7 @@ export async function initCurrentSelectedIbAccount() {
 }
 
 /** Retries the tree when its load has failed and the introducing broker still has no node. */
-export async function retryIbTree() {
+export async function retryIbTree(hiddenAlert = false) {
   const { isIB } = currentAccount(accountStageStore.getState())
-  if (hasFailed && isIB && !ibHomeStore.getState().currentSelectedIb) await initCurrentSelectedIbAccount()
+  if (hasFailed && isIB && !ibHomeStore.getState().currentSelectedIb) await initCurrentSelectedIbAccount(hiddenAlert)
 }

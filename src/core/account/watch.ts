@@ -5,7 +5,7 @@ import { accountStageStore, authStore, currentAccount } from '@/core/state'
 import { ASYNC_STORAGE_KEY, getJson, storeData } from '@/core/storage'
 import { isText } from '@/core/util/is'
 import { onReturn } from '@/core/util/onReturn'
-import { initCurrentSelectedIbAccount, retryIbTree } from './ibHome'
+import { ibTreeRetries, initCurrentSelectedIbAccount, retryIbTree } from './ibHome'
 import { accountRetries } from './load'
 import { logOut } from './logOut'
 import { fetchPortalToken, retryPortalToken } from './portalToken'
@@ -23,13 +23,14 @@ export function watchAccount(openGate: () => void) {
     watchForeground(),
     followOtherWindows(),
     onReturn(askForTerms),
-    onReturn(retryIbTree),
+    onReturn(() => retryIbTree(true)),
     renewPortalTokenBy(() => fetchPortalToken({ isRenewal: true })),
   ]
   startAccount()
   return () => {
     for (const end of ends) end()
     accountRetries.end()
+    ibTreeRetries.end()
     gate.open = () => {}
   }
 }
