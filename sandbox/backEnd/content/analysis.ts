@@ -156,7 +156,8 @@ backEnd('GET /app/app-api/content/analysis', ({ query, headers }) => {
 backEnd('GET /app/app-api/content/analysis/:id', ({ params, headers }) => {
   const id = Number(params.id)
   must(id > 0, `no analysis article ${params.id}`)
-  return article(Math.floor(id / 10), languages[id % 10] ?? 'en', hostOf(headers))
+  const { cover, title, content } = article(Math.floor(id / 10), languages[id % 10] ?? 'en', hostOf(headers))
+  return { cover, title, content }
 })
 route('GET /app/app-api/files/cover/:file', ({ params }) => {
   const day = Number.parseInt(params.file ?? '', 10)

@@ -83,5 +83,5 @@ backEnd('GET /app/app-api/content/announcement/:id', call => {
   company(call)
   const language = languageOf(call.query.language)
   const found = announcements.find(({ id }) => String(id) === call.params.id)
-  return found && { id: found.id, title: found.title[language], content: found.content[language] }
+  return found && { title: found.title[language], content: found.content[language] }
 })

@@ -59,6 +59,16 @@ test("a guest's campaign that comes after the log-in stays shut", async () => {
   expect(isShown()).toBe(false)
 })
 
+test('a campaign that was closed stays shut when the access token is renewed', async () => {
+  authStore.setState({ accessToken: 'token' })
+  accountStageStore.setState({ clientInfo: { id: 7, regions: [{ region: 'HK' }] } as never })
+  await start()
+  expect(isShown()).toBe(true)
+  appContentStore.setState({ showCampaignPopup: false })
+  await change(() => authStore.setState({ accessToken: 'renewed' }))
+  expect(isShown()).toBe(false)
+})
+
 test.each([
   [undefined, 360, 560],
   [{ width: 1000, height: 500 }, 360, 180],

@@ -28,16 +28,19 @@ async function check(isLoggedIn: boolean, isLatest: () => boolean) {
     appContentStore.setState({ campaignPopupData: campaign, showCampaignPopup: true })
 }
 
-/** Opens the campaign pop-up where there is one: at the start, and for each new log-in or log-out. */
+/**
+ * Opens the campaign pop-up where there is one: at the start, and for each new log-in or log-out. A renewed access token
+ * is neither: a campaign that was closed stays shut.
+ */
 export function useCampaignCheck() {
-  const accessToken = useAuth(s => s.accessToken)
+  const isLoggedIn = useAuth(s => !!s.accessToken)
   const clientId = useAccountStage(s => s.clientInfo?.id)
   // biome-ignore lint/correctness/useExhaustiveDependencies: another client has another campaign
   useEffect(() => {
     let isLatest = true
-    check(!!accessToken, () => isLatest)
+    check(isLoggedIn, () => isLatest)
     return () => {
       isLatest = false
     }
-  }, [accessToken, clientId])
+  }, [isLoggedIn, clientId])
 }

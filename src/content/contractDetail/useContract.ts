@@ -16,7 +16,7 @@ export function useContract(id: number | string) {
     contents.getContractDetail({
       id,
       levers: lever,
-      successAction: ({ data }) => isLatest && setShown({ lever, terms: data }),
+      successAction: ({ data }) => isLatest && (data ? setShown({ lever, terms: data }) : setFailedLever(lever)),
       failAction: () => isLatest && setFailedLever(lever),
       finalAction: () => isLatest && setLoading(false),
     })

@@ -8,6 +8,7 @@ import {
   backEnd,
   fillSymbols,
   fireEvent,
+  network,
   openRoute,
   press,
   pull,
@@ -176,6 +177,15 @@ describe('popular products', () => {
     expect(picture()).toBe('https://broker.test/green.png')
   })
 
+  test('that got no answer are there once the network is back', async () => {
+    backEnd.on(call('hot-products'), 'no answer', backEnd.data({ EURUSD: product }))
+    pushQuote('EURUSD', { bid: 1.2 })
+    await open()
+    expect(screen.queryByText('Popular')).toBeNull()
+    act(() => network.set({ isConnected: true }))
+    expect(await screen.findByText('Popular')).toBeTruthy()
+  })
+
   test('a refusal tells nothing and logs nobody out', async () => {
     logIn()
     backEnd.on(call('hot-products'), backEnd.refusal('ACS-003'))
@@ -241,7 +251,7 @@ test('an analysis is cut after twenty characters without its tags, and opens who
     pubtime: '2026-03-04T12:00:00',
   }
   backEnd.on(call('analysis'), backEnd.data([row, { id: 6 }]))
-  backEnd.on(call('analysis/5'), backEnd.data({ id: 5, content: 'All of it' }))
+  backEnd.on(call('analysis/5'), backEnd.data({ content: 'All of it' }))
   await open()
   await choose('Analysis')
   const [first, bare] = within(screen.getByTestId('analysis')).getAllByRole('button')

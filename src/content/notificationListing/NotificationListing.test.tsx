@@ -82,7 +82,7 @@ test('two quick presses are both stored, in their order, and the badge counts th
 })
 
 test('while an announcement loads, nothing else can be opened or read; one that fails counts as read', async () => {
-  const late = held(backEnd.data({ id: 25, title: 'News 25', content: 'All of it' }))
+  const late = held(backEnd.data({ title: 'News 25', content: 'All of it' }))
   backEnd.on('GET /app/app-api/content/announcement/25', late.answer)
   await open({ messageType: 'ANNOUNCEMENT', announcementsData: firstPage })
   const card = (name: RegExp) => screen.getByRole('button', { name })

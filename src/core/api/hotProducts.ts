@@ -12,14 +12,17 @@ export type HotProduct = {
   red?: string
 }
 
-/** The products to promote, in order; nothing after any failure, which is not told and logs nobody out. */
-export async function getHotProducts(): Promise<HotProduct[] | undefined> {
+/** The products to promote, in order. A failure is not told and logs nobody out. */
+export async function getHotProducts(): Promise<
+  { kind: 'done'; data: HotProduct[] } | { kind: 'refused' } | { kind: 'lost' }
+> {
   const reply = await httpRequest({ method: 'GET', url: backEndUrl('/app/app-api/content/hot-products') }).catch(
     () => {},
   )
-  const body = reply?.body
-  if (!isRecord(body) || body.status !== 200 || !isRecord(body.data)) return undefined
-  return Object.entries(body.data).map(([key, list]) => {
+  if (!reply) return { kind: 'lost' }
+  const { body } = reply
+  if (!isRecord(body) || body.status !== 200 || !isRecord(body.data)) return { kind: 'refused' }
+  const data = Object.entries(body.data).map(([key, list]) => {
     const first = Array.isArray(list) && isRecord(list[0]) ? list[0] : {}
     return {
       key,
@@ -28,4 +31,5 @@ export async function getHotProducts(): Promise<HotProduct[] | undefined> {
       red: textIn(first['img-red']),
     }
   })
+  return { kind: 'done', data }
 }

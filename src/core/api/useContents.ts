@@ -5,6 +5,7 @@ import type { QueryValue } from '@/core/http/request'
 import { calculateBadge } from '@/core/push/badge'
 import { accountStageStore, appStore, authStore, tokenToSend } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
+import { isRecord } from '@/core/util/is'
 import { getApiLangMapper } from '@/core/util/locale'
 import { listIn, type Reader } from '@/core/util/shape'
 import type { Locale } from '@/i18n'
@@ -42,9 +43,11 @@ const language = () => getApiLangMapper(appStore.getState().locale)
 const companyId = () => authStore.getState().companyId
 
 type ById = { id: number | string }
+/** A single record needn't repeat the id by which it was asked for. */
+const withId = (data: unknown, { id }: ById) => (isRecord(data) ? { ...data, id } : undefined)
 const byId = <Item>(path: string, itemIn: Reader<Item>, params?: () => Record<string, QueryValue>) =>
   backEndOperation<ById, Item | undefined>(({ id }) => read(`${path}/${id}`, params?.()), {
-    payload: ({ data }) => itemIn(data),
+    payload: ({ data }, asked) => itemIn(withId(data, asked)),
   })
 
 type Page = { limit?: number; offset?: number }
@@ -157,7 +160,7 @@ export const contents = {
     { payload: manyOf(analysisIn), outlivesLogin: true },
   ),
   getAnalysisDetail: backEndOperation<ById, AnalysisArticle>(({ id }) => read(`/analysis/${id}`), {
-    payload: oneOf(analysisIn),
+    payload: ({ data }, asked) => oneOf(analysisIn)({ data: withId(data, asked) }),
     outlivesLogin: true,
   }),
 

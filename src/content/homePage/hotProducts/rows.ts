@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react'
 import { getHotProducts, type HotProduct } from '@/core/api/hotProducts'
 import { config } from '@/core/config'
+import { untilAnswered } from '@/core/http/untilAnswered'
 import { currentAccount, useAccountStage, useAuth } from '@/core/state'
 import { type QuoteOf, useAllSymbols, useFiguresInFront, useSymbols } from '@/gateway'
 
@@ -30,10 +31,20 @@ function useHasPrices() {
 export function useHotRows() {
   const [products, setProducts] = useState<HotProduct[]>()
   useEffect(() => {
-    const load = () => getHotProducts().then(loaded => setProducts(held => loaded ?? held ?? []))
-    load()
-    const timer = setInterval(load, RELOAD_MS)
-    return () => clearInterval(timer)
+    const ask = async () => {
+      const answer = await getHotProducts()
+      setProducts(held => (answer.kind === 'done' ? answer.data : (held ?? [])))
+      return answer
+    }
+    let end = untilAnswered(ask)
+    const timer = setInterval(() => {
+      end()
+      end = untilAnswered(ask)
+    }, RELOAD_MS)
+    return () => {
+      clearInterval(timer)
+      end()
+    }
   }, [])
 
   const listed = useAllSymbols()
