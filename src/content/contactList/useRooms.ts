@@ -17,7 +17,7 @@ export function useRooms() {
 
   const load = useCallback(async () => {
     const reply = clientId ? await beginChain().ask(messageApi.getContacts, { clientId }) : undefined
-    if (reply?.data) setRooms(reply.data)
+    if (reply) setRooms(held => reply.data ?? held ?? [])
     setFailed(!!clientId && !reply)
     setRefreshing(false)
   }, [clientId])

@@ -59,6 +59,7 @@ beforeEach(() => {
   Object.assign(server, { count: 0, repeatsStart: false })
   offerRoom(35)
   backEnd.on(PAGE, page)
+  backEnd.on(MARK, backEnd.data(null))
 })
 afterEach(() => {
   jest.useRealTimers()
@@ -130,6 +131,31 @@ test("the other user's messages are marked as read, each once, and a changed one
   expect(screen.queryByRole('alert')).toBeNull()
   expect(screen.getByText('corrected')).toBeTruthy()
   expect(listed()).toEqual([3, 2, 1])
+})
+
+test('messages whose reading could not be told are told of again', async () => {
+  backEnd.on(MARK, 'no answer', backEnd.data(null))
+  server.count = 1
+  await open()
+  for (let i = 0; i < 3; i++) await tick()
+  expect(backEnd.received(MARK)).toHaveLength(2)
+})
+
+test('a conversation without messages is open for the first one', async () => {
+  backEnd.on(PAGE, backEnd.data(null))
+  await open()
+  expect(listed()).toEqual([])
+})
+
+test('a room that is known stays, with its draft, when it can not be read again', async () => {
+  await open()
+  fireEvent.changeText(input(), 'Half a')
+  act(() => rootNavigationRef.dispatch(CommonActions.navigate('MESSAGE_CENTER')))
+  backEnd.on(`GET ${base}/room/35`, 'no answer')
+  act(() => rootNavigationRef.goBack())
+  await pass(0)
+  expect(openRoute()?.name).toBe('MESSAGE_DETAIL')
+  expect(input().props.value).toBe('Half a')
 })
 
 test('a rejected room shows no messages and marks none', async () => {

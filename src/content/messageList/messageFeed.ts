@@ -104,12 +104,14 @@ export function createMessageFeed(roomId: number) {
       isOlderWanted = true
       return loadOlderIfWanted()
     },
-    /** Tells the server, once for each, that the other user's messages have been shown. */
-    markRead(ownId: number) {
+    /** Tells the server, once for each, that the other user's messages have been shown. What got no answer is told again. */
+    async markRead(ownId: number) {
       const unread = store.getState().messages.filter(({ id, user }) => user.id !== ownId && !marked.has(id))
       const messageIds = unread.map(({ id }) => id)
       for (const id of messageIds) marked.add(id)
-      if (messageIds.length) ask(messageApi.markMessageAsRead, { contactId: roomId, messageIds })
+      if (!messageIds.length) return
+      const { kind } = await tell(messageApi.markMessageAsRead, { contactId: roomId, messageIds })
+      if (kind === 'lost' || kind === 'unsent') for (const id of messageIds) marked.delete(id)
     },
     /** Nothing follows the requests that are on their way. */
     end() {

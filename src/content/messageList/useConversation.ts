@@ -20,25 +20,33 @@ const t = textsOf('message')
 const newer = (held: ChatRoom | undefined, read: ChatRoom) =>
   held && held.status !== 'NEW' && read.status === 'NEW' ? held : read
 
-/** The room, loaded each time the screen comes to the front. Without it there is only the contact list. */
+/**
+ * The room, loaded each time the screen comes to the front. Without it there is only the contact list; one that is known
+ * stays when a later reading gets no answer, and the draft with it.
+ */
 function useRoom(contactId: number) {
   const { popTo } = useAppNavigation()
   const [room, setRoom] = useState<ChatRoom>()
+  const isKnown = useRef(false)
   useFocusEffect(
     useCallback(() => {
       const setLoading = overlayJob()
-      const { ask, holds } = beginChain()
+      const { tell, holds } = beginChain()
       let isAwaited = true
       const stopWaiting = () => {
         if (isAwaited) setLoading(false)
         isAwaited = false
       }
       setLoading(true)
-      ask(messageApi.getContactDetail, { contactId }).then(reply => {
+      tell(messageApi.getContactDetail, { contactId }).then(reply => {
         if (!isAwaited) return
         stopWaiting()
-        const read = reply?.data
-        if (read?.id) setRoom(held => newer(held, read))
+        const read = reply.kind === 'done' ? reply.data : undefined
+        const hasAnswer = reply.kind === 'done' || reply.kind === 'refused'
+        if (read?.id) {
+          isKnown.current = true
+          setRoom(held => newer(held, read))
+        } else if (isKnown.current && !hasAnswer) return
         // Not on top of this screen: going back from the list would only lead to the list again.
         else if (holds()) popTo(SCREENS.MESSAGE_CENTER)
       })
@@ -89,7 +97,11 @@ export function useConversation(contactId: number) {
     const markRead = () => AppState.currentState !== 'background' && feed.markRead(clientId)
     markRead()
     const returns = AppState.addEventListener('change', markRead)
-    return () => returns.remove()
+    const timer = setInterval(markRead, POLL_MS)
+    return () => {
+      returns.remove()
+      clearInterval(timer)
+    }
   }, [isShown, messages, feed, clientId])
 
   const answer = (isApproved: boolean) =>

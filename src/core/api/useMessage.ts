@@ -20,7 +20,10 @@ export type ChatRoom = Read<typeof roomIn>
 
 export type NewRoom = { userId1: number; userName1: string; userId2: number; userName2: string }
 type InRoom = { contactId: number }
-export type Outgoing = { message: string } | { fileName: string; fileType: string; fileContentBase64: string }
+type Text = { message: string }
+type Photo = { fileName: string; fileType: string; fileContentBase64: string }
+export type Outgoing = Text | Photo
+const sentIn = partial(numbers('messageId'))
 /** `memberId` is the recipient. An opened notice leads to the room whose id begins its `refId`. */
 type Notice = {
   refId: number | string
@@ -71,7 +74,8 @@ export const messageApi = {
       url: messenger(`/message/${id}`),
       params: { startMessageId, limit },
     }),
-    envelope => rowsOf(envelope, messageIn),
+    // The end of a conversation may come as null.
+    envelope => (envelope.data === null ? [] : rowsOf(envelope, messageIn)),
   ),
   approveContact: quiet(({ contactId }: InRoom) => ({ method: 'POST', url: messenger(`/accept-room/${contactId}`) })),
   rejectContact: quiet(({ contactId }: InRoom) => ({ method: 'POST', url: messenger(`/reject-room/${contactId}`) })),
@@ -80,15 +84,15 @@ export const messageApi = {
     url: messenger('/message/mark-as-read'),
     data: { roomId: contactId, messageIdList: messageIds },
   })),
-  sendMessage: quiet<
-    InRoom & { message?: string; fileName?: string; fileType?: string; fileContentBase64?: string },
-    { messageId?: number } | null | undefined
-  >(({ contactId, message, fileName, fileType, fileContentBase64 }) => ({
-    method: 'POST',
-    url: messenger('/send-message'),
-    data: { roomId: contactId, message, fileName, fileType, fileContentBase64 },
-    timeout: fileContentBase64 ? UPLOAD_TIMEOUT_MS : undefined,
-  })),
+  sendMessage: quiet(
+    ({ contactId, message, fileName, fileType, fileContentBase64 }: InRoom & Partial<Text & Photo>) => ({
+      method: 'POST',
+      url: messenger('/send-message'),
+      data: { roomId: contactId, message, fileName, fileType, fileContentBase64 },
+      timeout: fileContentBase64 ? UPLOAD_TIMEOUT_MS : undefined,
+    }),
+    ({ data }) => sentIn(data),
+  ),
   /** The back end makes a push notification of it. */
   sendMessageNotification: quiet(({ refId, type, memberId, username, content }: Notice) => ({
     method: 'POST',
