@@ -7,6 +7,8 @@ const mt4 = { accountCode: '7', platformTypeCode: 'MT4', serverName: 'Korvel-S2-
 const site3 = { ...mt4, serverName: 'Korvel-S3-Main' }
 const mt5 = { ...mt4, platformTypeCode: 'MT5' }
 
+const bar = { recordTime: 1, bidOpen: 1, bidHigh: '1.2', bidLow: 1, bidClose: 1.1 }
+
 test.each([
   { kind: 'liveAccounts', account: site3, path: 'mt4-gw', coCode: 'MT4-S3-LIVE' },
   { kind: 'liveAccounts', account: mt5, path: 'mt4-gw', coCode: 'MT5-LIVE' },
@@ -18,9 +20,9 @@ test.each([
   accountStageStore.setState({ selectedAccountCode: '7', accountOverview })
   authStore.setState({ accessToken })
   tradeRelatedStore.setState({ tradeToken: 'trade token', tokenAccount: '7' })
-  backEnd.on(`POST /${path}/chart/historic`, { body: [{ recordTime: 1 }] })
+  backEnd.on(`POST /${path}/chart/historic`, { body: [bar, { ...bar, bidClose: null }, null] })
   backEnd.on(`POST /${path}/chart/tick`, { body: [{ bid: 1.1, ask: 1.2, lastUpdateTime: 5 }] })
-  expect(await getHistory('EURUSD-', 'W01')).toHaveLength(1)
+  expect(await getHistory('EURUSD-', 'W01')).toMatchObject([{ recordTime: 1, bidHigh: 1.2, bidClose: 1.1 }])
   expect(await getHistory('EURUSD-', 'T')).toMatchObject([{ recordTime: 5, bidOpen: 1.1, bidLow: 1.1, askLow: 1.2 }])
   const query = { coCode, userCode: '7', userType: 'C', rateCode: 'EURUSD-', recordLimit: '300' }
   expect(backEnd.received(`POST /${path}/chart/historic`)).toEqual([

@@ -1,5 +1,6 @@
 import { accountStageStore, authStore, currentAccount, domainStore, tradeRelatedStore } from '@/core/state'
 import { isRecord } from '@/core/util/is'
+import { listIn, numbers, record } from '@/core/util/shape'
 import { mt4Identifier, postToGateway, servicePath } from '@/gateway'
 import type { TimeScaleCode } from './tables'
 
@@ -16,6 +17,11 @@ export type ChartRecord = {
   askClose: number
 }
 
+/** One without time or price can't be drawn, and as the last one it would stop the running bar. */
+const recordIn = record(
+  numbers('recordTime', 'bidOpen', 'bidHigh', 'bidLow', 'bidClose'),
+  numbers('askOpen', 'askHigh', 'askLow', 'askClose'),
+)
 const recordOfTick = ({ bid, ask, lastUpdateTime, ...rest }: Record<string, unknown>) => ({
   ...rest,
   recordTime: lastUpdateTime,
@@ -47,5 +53,5 @@ export async function getHistory(symbol: string, scale: TimeScaleCode): Promise<
   const reply = await postToGateway(`${address}?${query}`, 30_000).catch(() => undefined)
   if (!Array.isArray(reply)) return undefined
   const records = reply.filter(isRecord)
-  return (scale === 'T' ? records.map(recordOfTick) : records) as ChartRecord[]
+  return listIn(recordIn)(scale === 'T' ? records.map(recordOfTick) : records) as ChartRecord[]
 }
