@@ -17,11 +17,11 @@ export const PlaceOrder = ({ route: { params } }: ScreenProps<'PLACE_ORDER'>) =>
 /** Side, lot, price and stops, for an order at the market or a pending one. */
 function OrderForm({ params }: { params: RouteParams['PLACE_ORDER'] }) {
   const { isDark, appTheme } = useAppTheme()
-  const { isLiveAccount } = useAccountStage(currentAccount)
+  const account = useAccountStage(currentAccount)
   const form = usePlaceOrder(params)
   return (
     <Page
-      title={() => customTradeDetailHeader(isDark, translator.t('placeOrder.newOrder'), isLiveAccount)}
+      title={() => customTradeDetailHeader(isDark, translator.t('placeOrder.newOrder'), account)}
       style={{ paddingBottom: 0 }} // each tab's button keeps clear of the edge
     >
       <Tabs.Navigator

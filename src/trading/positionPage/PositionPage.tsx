@@ -46,7 +46,7 @@ function Positions() {
       <CustomText bold accessibilityRole="header" tone="core" size="xl">
         {translator.t('tabs.position')}
       </CustomText>
-      {customTradeDetailHeader(isDark, undefined, account.isLiveAccount)}
+      {customTradeDetailHeader(isDark, undefined, account)}
     </View>
   )
   const tab = (name: TabName, element: ReactElement) => (

@@ -44,7 +44,7 @@ export function TradeDetail({ route }: Props) {
 function Upright({ symbol }: { symbol: string }) {
   const { isDark, appTheme } = useAppTheme()
   const { bottom } = useSafeAreaInsets()
-  const { isLiveAccount } = useAccountStage(currentAccount)
+  const account = useAccountStage(currentAccount)
   const { isMarketOpen, closeMarket } = useMarketOpen(symbol)
   const news = useNewsBrief(symbol)
   const [isNewsWanted, setNewsWanted] = useState(false)
@@ -58,7 +58,7 @@ function Upright({ symbol }: { symbol: string }) {
   return (
     <Page
       withDividingLine
-      title={() => customTradeDetailHeader(isDark, undefined, isLiveAccount)}
+      title={() => customTradeDetailHeader(isDark, undefined, account)}
       style={{ paddingBottom: 0 }}
     >
       <SymbolHead symbol={symbol} idOf={idOf} />

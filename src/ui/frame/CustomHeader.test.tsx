@@ -1,6 +1,7 @@
+import type { TradingAccount } from '@/core/api/records'
 import { accountStageStore, appContentStore, authStore } from '@/core/state'
 import { backEnd, openRoute, press, renderScreen, screen, settle } from '@/testing'
-import { CustomHeader } from '..'
+import { AccountTypeLabel, CustomHeader, customTradeDetailHeader } from '..'
 
 const settings = (companyId: number) => backEnd.data({ companyId, token: 't' })
 const logIn = (region: string) => {
@@ -47,6 +48,36 @@ test('a guest is told to log in for the messenger, and the inbox stays closed', 
   expect(openRoute()?.name).toBe('CONTACT_US')
   await press('Chats')
   expect(screen.getByRole('alert')).toHaveTextContent('Please log in to use the chat feature')
+})
+
+test('chats and inbox load the client whom the start could not load, and tell when that fails again', async () => {
+  const OVERVIEW = 'GET /api/cs/client/overview'
+  backEnd.on(OVERVIEW, { status: 500 }, backEnd.data({ liveAccounts: [{ accountCode: '8001', accountType: 0 }] }))
+  backEnd.on('GET /api/acs/info', backEnd.data({ id: 5, companyId: 20 }))
+  backEnd.on('GET /api/cs/client/5', backEnd.data({ id: 5 }))
+  authStore.setState({ accessToken: 'a' })
+  renderScreen('CONTACT_US', () => <CustomHeader rightBtnImage="INBOX_AND_CS_SERVICE_RED" />, undefined, [
+    'MESSAGE_CENTER',
+  ])
+  await press('Notifications')
+  expect(screen.getByRole('alert')).toHaveTextContent('System Error occur')
+  expect(openRoute()?.name).toBe('CONTACT_US')
+  await press('Chats')
+  expect(openRoute()?.name).toBe('MESSAGE_CENTER')
+})
+
+test.each<{ data?: TradingAccount; labels: number }>([
+  { data: undefined, labels: 0 },
+  { data: { accountCode: '910001' }, labels: 2 },
+])("a live client's account passes for no demo while it isn't known: $labels labels", ({ data, labels }) => {
+  const account = { isLiveAccount: false, isIB: false, data }
+  renderScreen('CONTACT_US', () => (
+    <>
+      {customTradeDetailHeader(false, undefined, account)}
+      <AccountTypeLabel currentAccount={account} />
+    </>
+  ))
+  expect(screen.queryAllByText('Demo')).toHaveLength(labels)
 })
 
 test('the unread dot shows while something is unread, and the back button leads back', async () => {

@@ -15,6 +15,7 @@ import { useAppTheme } from '../theme'
 import { useRouteName } from '../useRouteName'
 import { HeaderTitle } from './HeaderTitle'
 import { HeaderButton } from './headerParts'
+import { loggedInClient } from './loggedInClient'
 import { useCsChat } from './useCsLink'
 import { useOpenInbox } from './useOpenInbox'
 
@@ -43,13 +44,6 @@ export type HeaderProps = {
   withDividingLine?: boolean
   containerStyle?: StyleProp<ViewStyle>
   headerContainerStyle?: StyleProp<ViewStyle>
-}
-
-/** Who is logged in, or nothing before the client's record is there. */
-function client() {
-  const { accessToken } = authStore.getState()
-  const { clientInfo } = accountStageStore.getState()
-  return accessToken && clientInfo?.id ? { accessToken, id: String(clientInfo.id) } : undefined
 }
 
 /** The header that every screen draws for itself. */
@@ -143,8 +137,8 @@ function PlainButton({ rightBtnImage: kind, onRightBtnPress, rightBtnContainerSt
   const openChat = useCsChat()
   const { navigate } = useAppNavigation()
 
-  const openSettings = () => {
-    const user = client()
+  const openSettings = async () => {
+    const user = await loggedInClient()
     if (!user) return
     return underOverlay(() =>
       memberSettingApi.getMemberSetting({
@@ -199,12 +193,16 @@ function Messenger({ isNarrow, isWhite }: HeaderProps & { isNarrow?: boolean; is
   const { isDark } = useAppTheme()
   const screenName = useRouteName()
   const { navigate } = useAppNavigation()
+  const open = async () => {
+    if (!authStore.getState().accessToken) return toast(translator.t('message.error.requireLogin'))
+    if (await loggedInClient()) navigate(SCREENS.MESSAGE_CENTER)
+  }
   return (
     <Button
       id={{ screenName, componentName: 'CustomHeader', btnKey: 'cs_service' }}
       accessibilityLabel={translator.t('message.chats')}
       style={isNarrow ? styles.narrow : styles.button}
-      onPress={() => (client() ? navigate(SCREENS.MESSAGE_CENTER) : toast(translator.t('message.error.requireLogin')))}
+      onPress={open}
     >
       <HeaderButton source={images[isDark || isWhite ? 'icon_messenger_white' : 'icon_messenger']} />
     </Button>

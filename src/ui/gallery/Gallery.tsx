@@ -215,7 +215,7 @@ function Headers() {
           leftBtnImage="BACK"
           rightBtnImage="CS_SERVICE"
         />
-        <CustomHeader headerTitle={() => customTradeDetailHeader(isDark, t('placeOrder.newOrder'), true)} />
+        <CustomHeader headerTitle={() => customTradeDetailHeader(isDark, t('placeOrder.newOrder'), account({}))} />
       </View>
       <CustomHeaderWithCount count={120} style={appTheme.coreTextColor}>
         {t('notificationCenter.title')}
