@@ -68,6 +68,16 @@ test('a choice that a full disk can’t keep counts until the app ends', async (
   errors.mockRestore()
 })
 
+test('a token that can’t be removed logs nobody in again', async () => {
+  const errors = jest.spyOn(console, 'error').mockImplementation()
+  await storeData(ACCESS_TOKEN, 'token')
+  jest.mocked(AsyncStorage.removeItem).mockRejectedValueOnce(new Error('full'))
+  await removeData(ACCESS_TOKEN)
+  expect(await readStored(ACCESS_TOKEN)).toEqual({ state: 'found', text: '' })
+  await removeData(ACCESS_TOKEN)
+  errors.mockRestore()
+})
+
 test('a token is told apart: never there, out of reach, or written before tokens were sealed', async () => {
   await storeData(ACCESS_TOKEN, 'token')
   vault.isLocked = true

@@ -14,7 +14,7 @@ const unwritten = new Map<string, string>()
 export const readStored = (key: string): Promise<Stored> =>
   inOrder(key, async () => {
     const kept = unwritten.get(key)
-    if (kept !== undefined) return isCredential(key) ? { state: 'locked' } : { state: 'found', text: kept }
+    if (kept !== undefined) return kept && isCredential(key) ? { state: 'locked' } : { state: 'found', text: kept }
     try {
       const text = await getItem(key)
       if (text === null) return { state: 'absent' }
@@ -51,6 +51,7 @@ export const removeData = (key: string) =>
     try {
       await removeItem(key)
     } catch (error) {
+      unwritten.set(key, '') // a log-out counts all the same
       console.error(`removeData error : ${key} ${error}`)
     }
   })
