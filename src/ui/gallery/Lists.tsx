@@ -9,6 +9,7 @@ import {
   EmptyList,
   ExpandableRow,
   ListEmptyComponent,
+  LoadFailed,
   Skeleton,
   SkeletonLine,
   usePager,
@@ -50,6 +51,10 @@ export function Lists() {
           <SkeletonLine size="md" width="80%" />
           <SkeletonLine size="xs" width="45%" />
         </Skeleton>
+      </Part>
+      <Part title="What could not be loaded">
+        <LoadFailed onRetry={() => {}} />
+        <LoadFailed onRetry={() => {}} isLoading />
       </Part>
       <Part title="Empty lists">
         <EmptyList text={t('position.noDataMsg')} />
