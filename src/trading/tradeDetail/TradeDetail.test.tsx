@@ -56,8 +56,11 @@ test.each([
   expect(!!screen.queryByText(CLOSED)).toBe(!isOpen)
 })
 
-test('a market that nobody could ask about is asked about again', async () => {
-  backEnd.on(HOURS, { status: 502, text: '<h1>' }, backEnd.data({ isOpen: true }))
+test.each([
+  { what: 'got no answer', answer: { status: 502, text: '<h1>' } },
+  { what: 'was refused', answer: backEnd.refusal('APP-001') },
+])('a market check that $what is made again', async ({ answer }) => {
+  backEnd.on(HOURS, answer, backEnd.data({ isOpen: true }))
   await open()
   screen.getByText(CLOSED)
   await act(async () => appState.set('active')) // which spares the wait

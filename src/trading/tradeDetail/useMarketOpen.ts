@@ -12,14 +12,15 @@ export function useMarketOpen(symbol: string) {
   useEffect(() => {
     const isLatest = checks.next()
     if (!canTrade) return setOpen(false)
-    const endAsking = untilAnswered(hiddenAlert =>
-      symbolOpenTimeApi.getSymbolOpenTime({
+    const endAsking = untilAnswered(async hiddenAlert => {
+      const { kind } = await symbolOpenTimeApi.getSymbolOpenTime({
         symbolName: symbol,
         hiddenAlert,
         successAction: ({ isOpen }) => isLatest() && setOpen(isOpen),
         failAction: () => isLatest() && setOpen(false),
-      }),
-    )
+      })
+      return { kind: kind === 'done' ? kind : 'lost' } // a refusal doesn't tell whether it is open, either
+    })
     return () => {
       endAsking()
       checks.end()
