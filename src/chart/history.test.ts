@@ -31,15 +31,21 @@ test.each([
   expect(backEnd.received(`POST /${path}/chart/tick`)).toEqual([{ ...query, authorization: 'trade token' }])
 })
 
-test('without a trade token nobody is asked; an answer of another kind counts as lost', async () => {
+test('without a trade token nobody is asked; only what got no answer is worth another try', async () => {
   accountStageStore.setState({ selectedAccountCode: '7' })
   expect(await getHistory('EURUSD-', 'M01')).toEqual([])
   expect(backEnd.calls()).toEqual([])
   tradeRelatedStore.setState({ tradeToken: 'trade token', tokenAccount: '7' })
-  backEnd.on('POST /mt4-gw-demo/chart/historic', { body: { message: 'no' } }, { status: 500 }, { text: '<h1>' })
-  for (let i = 0; i < 3; i++) expect(await getHistory('EURUSD-', 'M01')).toBeUndefined()
+  backEnd.on(
+    'POST /mt4-gw-demo/chart/historic',
+    { body: { message: 'no' } },
+    { status: 401 },
+    { status: 500 },
+    { text: '<h1>' },
+  )
+  for (const told of [[], [], undefined, undefined]) expect(await getHistory('EURUSD-', 'M01')).toEqual(told)
   // Another account is selected, and its token isn't there yet.
   accountStageStore.setState({ selectedAccountCode: '8' })
   await getHistory('EURUSD-', 'M01')
-  expect(backEnd.calls()).toHaveLength(3)
+  expect(backEnd.calls()).toHaveLength(4)
 })

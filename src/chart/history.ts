@@ -1,7 +1,6 @@
 import { accountStageStore, authStore, currentAccount, domainStore, tradeRelatedStore } from '@/core/state'
-import { isRecord } from '@/core/util/is'
 import { listIn, numbers, record } from '@/core/util/shape'
-import { mt4Identifier, postToGateway, servicePath } from '@/gateway'
+import { listOfGateway, mt4Identifier, servicePath } from '@/gateway'
 import type { TimeScaleCode } from './tables'
 
 /** What the chart service says of a bar; a tick has the same price four times. */
@@ -31,8 +30,8 @@ const recordOfTick = ({ bid, ask, lastUpdateTime, ...rest }: Record<string, unkn
 })
 
 /**
- * The last 300 bars or ticks of a symbol, oldest first; none before the account's log-in, and nothing when no answer came
- * or none that can be read.
+ * The last 300 bars or ticks of a symbol, oldest first; none before the account's log-in, and nothing when no answer
+ * came.
  */
 export async function getHistory(symbol: string, scale: TimeScaleCode): Promise<ChartRecord[] | undefined> {
   const { selectedAccountCode } = accountStageStore.getState()
@@ -50,8 +49,6 @@ export async function getHistory(symbol: string, scale: TimeScaleCode): Promise<
     ...(scale !== 'T' && { timeScaleCode: scale }),
   })
   const address = `${domainStore.getState().domain}/${servicePath(account)}/chart/${scale === 'T' ? 'tick' : 'historic'}`
-  const reply = await postToGateway(`${address}?${query}`, 30_000).catch(() => undefined)
-  if (!Array.isArray(reply)) return undefined
-  const records = reply.filter(isRecord)
-  return listIn(recordIn)(scale === 'T' ? records.map(recordOfTick) : records) as ChartRecord[]
+  const records = await listOfGateway(`${address}?${query}`)
+  return listIn(recordIn)(scale === 'T' ? records?.map(recordOfTick) : records) as ChartRecord[] | undefined
 }

@@ -160,7 +160,7 @@ export function runDriver() {
     activate()
     endPrices = untilAnswered(async () => {
       const prices = await loadLastClosingPrices(`${domain}/${servicePath(account)}`, reply.account, reply.accessToken)
-      if (prices && isLatest()) tradeRelatedStore.setState({ YSTPrice: prices })
+      if (prices && Object.keys(prices).length && isLatest()) tradeRelatedStore.setState({ YSTPrice: prices })
       return { kind: prices ? 'done' : 'lost' }
     })
   }

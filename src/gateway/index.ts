@@ -25,7 +25,7 @@ export {
   resetAllStores,
 } from './stores'
 export { TradingMessageHandler } from './TradingMessageHandler'
-export { mt4Identifier, post as postToGateway, servicePath } from './tradeToken'
+export { listOfGateway, mt4Identifier, servicePath } from './tradeToken'
 export { showTradingToast } from './tradingToast'
 export { useAccountFigures, useProfit } from './useAccount'
 export { useChart } from './useChart'

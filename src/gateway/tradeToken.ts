@@ -107,7 +107,17 @@ export async function renewTradeToken({ domain, ...request }: Renewal) {
   }
 }
 
-/** Yesterday's closing prices by symbol; nothing when they can't be had. */
+/**
+ * A list that the gateway gives out: empty when it answers with something else, such as a refusal; nothing when no answer
+ * came, so that asking again makes sense.
+ */
+export const listOfGateway = (url: string): Promise<Record<string, unknown>[] | undefined> =>
+  post(url, 30_000).then(
+    reply => (Array.isArray(reply) ? reply.filter(isRecord) : []),
+    ({ status }) => (status < 500 ? [] : undefined),
+  )
+
+/** Yesterday's closing prices by symbol; nothing when no answer came. */
 export async function loadLastClosingPrices(domain: string, account: string, tradeToken: string) {
   const query = new URLSearchParams({
     coCode: 'MT4-UAT',
@@ -115,7 +125,6 @@ export async function loadLastClosingPrices(domain: string, account: string, tra
     userType: 'C',
     authorization: tradeToken,
   })
-  const reply = await post(`${domain}/pricedata/lastclosing?${query}`, 30_000).catch(() => undefined)
-  if (!Array.isArray(reply)) return undefined
-  return Object.fromEntries(reply.filter(isRecord).map(record => [String(record.rateCode), record]))
+  const records = await listOfGateway(`${domain}/pricedata/lastclosing?${query}`)
+  return records && Object.fromEntries(records.map(record => [String(record.rateCode), record]))
 }
