@@ -37,6 +37,17 @@ test('copy trading leads a demo account to the choice of a live one', async () =
   expect(screen.getByRole('alert')).toHaveTextContent(/^Demo accounts cannot use copy trading/)
 })
 
+test('copy trading opens for a live account that the start could not load', async () => {
+  backEnd.on('GET /api/cs/client/overview', { status: 500 }, backEnd.data({ liveAccounts: [account('210001', 0)] }))
+  backEnd.on('GET /api/acs/info', backEnd.data({ id: 5, companyId: 20 }))
+  authStore.setState({ accessToken: 'a' })
+  await show()
+  await press('Copy Trade')
+  expect(openRoute()?.name).toBe('HOME_BTM_TAB')
+  await press('Copy Trade')
+  expect(openRoute()?.name).toBe('COPY_TRADING')
+})
+
 test('an introducing broker has two tabs', async () => {
   await show('600100')
   expect(openRoute()?.name).toBe('IB_HOME_BTM_TAB')
