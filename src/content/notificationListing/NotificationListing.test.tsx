@@ -96,8 +96,10 @@ test('while an announcement loads, nothing else can be opened or read; one that 
   expect(systemContextStore.getState().globalLoading).toBe(false)
 
   act(() => rootNavigationRef.goBack())
+  backEnd.on('GET /app/app-api/content/announcement/29', backEnd.data(null))
   await press(/News 29/)
   expect(openRoute()?.name).toBe('NOTI_LISTING')
+  expect(screen.getByRole('alert')).toBeTruthy()
   expect(await getData('ANNOUNCEMENT_ID_LIST_57')).toBe('[25,29]')
 })
 

@@ -63,7 +63,7 @@ export function useListing(params: RouteParams['NOTI_LISTING']) {
   const openAnnouncement = ({ id }: InboxMessage) =>
     runUnderOverlay(async ({ ask, isLeft }) => {
       const [reply] = await Promise.all([ask(contents.getAnnouncementById, { id }), markRead([id])])
-      if (!reply?.data || isLeft()) return
+      if (!reply || isLeft()) return
       const { title = '', content = '' } = reply.data
       navigation.navigate(SCREENS.WEBVIEW_PAGE, { url: '', title, content: documentOf(content) })
     })

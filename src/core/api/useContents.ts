@@ -5,7 +5,6 @@ import type { QueryValue } from '@/core/http/request'
 import { calculateBadge } from '@/core/push/badge'
 import { accountStageStore, appStore, authStore, tokenToSend } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
-import { isRecord } from '@/core/util/is'
 import { getApiLangMapper } from '@/core/util/locale'
 import { listIn, type Reader } from '@/core/util/shape'
 import type { Locale } from '@/i18n'
@@ -32,7 +31,7 @@ import {
   type StrategyArticle,
   textsIn,
 } from './contentRecords'
-import { manyOf, oneOf } from './wire'
+import { manyOf, oneOf, recordOf } from './wire'
 
 const read = (path: string, params?: Record<string, QueryValue>) => ({
   method: 'GET' as const,
@@ -43,12 +42,13 @@ const language = () => getApiLangMapper(appStore.getState().locale)
 const companyId = () => authStore.getState().companyId
 
 type ById = { id: number | string }
-/** A single record needn't repeat the id by which it was asked for. */
-const withId = (data: unknown, { id }: ById) => (isRecord(data) ? { ...data, id } : undefined)
+/** A single record needn't repeat the id by which it was asked for; a reply without the record is a failure. */
+const single =
+  <Item>(itemIn: Reader<Item>) =>
+  (envelope: Envelope, { id }: ById) =>
+    oneOf(itemIn)({ data: { ...recordOf(envelope), id } })
 const byId = <Item>(path: string, itemIn: Reader<Item>, params?: () => Record<string, QueryValue>) =>
-  backEndOperation<ById, Item | undefined>(({ id }) => read(`${path}/${id}`, params?.()), {
-    payload: ({ data }, asked) => itemIn(withId(data, asked)),
-  })
+  backEndOperation<ById, Item>(({ id }) => read(`${path}/${id}`, params?.()), { payload: single(itemIn) })
 
 type Page = { limit?: number; offset?: number }
 type NoticePage = Page & { globalClientId?: string; globalAccessToken?: string }
@@ -160,7 +160,7 @@ export const contents = {
     { payload: manyOf(analysisIn), outlivesLogin: true },
   ),
   getAnalysisDetail: backEndOperation<ById, AnalysisArticle>(({ id }) => read(`/analysis/${id}`), {
-    payload: ({ data }, asked) => oneOf(analysisIn)({ data: withId(data, asked) }),
+    payload: single(analysisIn),
     outlivesLogin: true,
   }),
 
