@@ -20,12 +20,15 @@ const subscriptions = () =>
 test.each([
   { listed: ['AUDNZD-', 'AUDNZD'], symbol: 'AUDNZD' },
   { listed: ['AUDNZD-'], symbol: 'AUDNZD-' },
-  { listed: ['AUDNZD-'], untraded: 'AUDNZD', symbol: 'AUDNZD-' },
-])('among $listed, $symbol streams while in front, and is what Sell sells', async ({ listed, untraded, symbol }) => {
+  { listed: ['AUDNZD-'], untraded: ['AUDNZD'], symbol: 'AUDNZD-' },
+  { listed: ['AUDNZD-'], ofAnother: 'AUDNZD', symbol: 'AUDNZD-' },
+])('among $listed, $symbol streams while in front, and is what Sell sells', async ({ listed, symbol, ...given }) => {
   await logInTrader()
   authStore.setState({ accessToken: 'token' })
+  if (given.ofAnother) fillSymbols({ symbol: given.ofAnother }) // the account that was selected before
+  const untraded = (given.untraded ?? []).map(name => ({ symbol: name, canTrade: false }))
+  fillSymbols(...listed.map(name => ({ symbol: name })), ...untraded)
   for (const name of listed) pushQuote(name, { bid: 1.1 })
-  if (untraded) fillSymbols({ symbol: untraded, canTrade: false })
   const before = subscriptions().length
   await open()
   expect(openRoute()?.params).toMatchObject({ symbol }) // for a reconnection

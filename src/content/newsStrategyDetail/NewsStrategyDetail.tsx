@@ -5,7 +5,7 @@ import { borderRadius } from '@/core/palette'
 import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
 import { authStore, useTradeRelatedStore } from '@/core/state'
 import { getTradeButtonColorStyle } from '@/core/util/price'
-import { InFront, useQuote } from '@/gateway'
+import { InFront } from '@/gateway'
 import { translator } from '@/i18n'
 import { RemoteImage } from '@/platform/RemoteImage'
 import { Button, CustomText, Page, remindToLogIn, useAppTheme, useTrackingIds, useWidth } from '@/ui'
@@ -31,8 +31,7 @@ export function NewsStrategyDetail({ route }: ScreenProps<'NEWS_STRATEGY_DETAIL'
   const isFocused = useIsFocused()
   const mode = useTradeRelatedStore(s => s.candleDisplayMode)
   const article = readStrategy(route.params.data, isDark)
-  const symbol = useStrategySymbol(article.keywords)
-  const canTrade = useQuote(symbol, quote => quote.canTrade)
+  const { symbol, canTrade } = useStrategySymbol(article.keywords)
   const idOf = useTrackingIds('NewsStrategyDetail')
 
   const openSymbol = () => clickTradeButton(() => navigate(SCREENS.TRADE_DETAIL, { symbol, isLandscapeModeOn: false }))
