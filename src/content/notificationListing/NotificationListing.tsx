@@ -51,7 +51,7 @@ function Listing({ route }: ScreenProps<'NOTI_LISTING'>) {
       </CustomText>
     </Button>
   )
-  const failure = !!failedPage && <LoadFailed onRetry={retry} isLoading={!!loading} />
+  const failure = failedPage ? <LoadFailed onRetry={retry} isLoading={!!loading} /> : undefined
   return (
     <Page title={t(isPromotion ? 'promotionNoti' : 'announcement')} rightBtnImage={readAllButton} isContent>
       <FlatList
@@ -61,7 +61,7 @@ function Listing({ route }: ScreenProps<'NOTI_LISTING'>) {
         keyExtractor={({ id }) => String(id)}
         renderItem={card}
         contentContainerStyle={styles.cards}
-        ListHeaderComponent={failedPage === 1 ? failure || undefined : undefined}
+        ListHeaderComponent={failedPage === 1 ? failure : undefined}
         ListEmptyComponent={loading || failure ? undefined : <EmptyList style={styles.none} />}
         ListFooterComponent={
           (failedPage !== 1 && failure) || <View style={styles.spacer}>{loading === 'next' && <Spinner />}</View>
