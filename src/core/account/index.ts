@@ -3,6 +3,7 @@ export { initAccountInformation } from './load'
 export { beginLogin } from './logOut'
 export { fetchPortalToken, retryPortalToken } from './portalToken'
 export {
+  findClientId,
   readOverview,
   refreshAccounts,
   refreshClient,

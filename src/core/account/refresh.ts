@@ -2,20 +2,54 @@ import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { clientApi } from '@/core/api/useClient'
 import { mapAccountRegisterToStage } from '@/core/applications'
 import { beginChain, type Chain } from '@/core/http/chain'
+import type { Outcome } from '@/core/http/operation'
+import { untilAnswered } from '@/core/http/untilAnswered'
 import { underOverlay } from '@/core/overlay'
-import { accountStageStore } from '@/core/state'
+import { accountStageStore, authStore } from '@/core/state'
+import { toast } from '@/core/toast'
 import { numbered } from '@/core/util/latest'
+import { translator } from '@/i18n'
 import { updateSelectedAccountCode } from './selection'
 
-const stageReads = numbered()
-const accountReads = numbered()
+type Read<Payload> = (isRepeat: boolean) => Promise<Outcome<Payload>>
+
+/**
+ * Reads one thing in the background, where nobody has a button to retry: without an answer it is asked for again. `run`
+ * ends with the first try. The newest run replaces those before it.
+ */
+function backgroundRead() {
+  const runs = numbered()
+  let endLast = () => {}
+  return {
+    end: () => endLast(),
+    run<Payload>({ holds }: Chain, read: Read<Payload>, take: (data: Payload) => unknown) {
+      const isLatest = runs.next()
+      endLast()
+      return new Promise<void>(resolve => {
+        endLast = untilAnswered(async isRepeat => {
+          const answer = await read(isRepeat)
+          if (answer.kind === 'done' && isLatest()) await take(answer.data)
+          resolve()
+          return holds() ? answer : { kind: 'done' }
+        })
+      })
+    },
+  }
+}
+const stageRead = backgroundRead()
+const accountsRead = backgroundRead()
+const clientRead = backgroundRead()
+export const endBackgroundReads = () => {
+  for (const { end } of [stageRead, accountsRead, clientRead]) end()
+}
 
 /** Reads a registration into the account stage, without a message when that fails. */
-export async function refreshStage(id: number | string, { ask } = beginChain()) {
-  const isLatest = stageReads.next()
-  const read = await ask(accountRegisterApi.getAccountRegister, { id })
-  if (read && isLatest()) accountStageStore.setState({ accountStage: mapAccountRegisterToStage(read.data) })
-}
+export const refreshStage = (id: number | string, chain = beginChain()) =>
+  stageRead.run(
+    chain,
+    () => chain.tell(accountRegisterApi.getAccountRegister, { id }),
+    registration => accountStageStore.setState({ accountStage: mapAccountRegisterToStage(registration) }),
+  )
 
 /** Fetches the client's overview and stores it. A failure has been told as a toast, unless `hiddenAlert` is set. */
 export async function readOverview({ tell }: Chain, options: { hiddenAlert?: boolean } = {}) {
@@ -34,12 +68,26 @@ export const withFreshOverview = (open: () => void) =>
   })
 
 /** Refreshes the overview in the background, without a message on failure, and selects one of its accounts. */
-export async function refreshAccounts({ ask } = beginChain()) {
-  const isLatest = accountReads.next()
-  const read = await ask(clientApi.getClientOverview, { hiddenAlert: true })
-  if (!read || !isLatest()) return
-  accountStageStore.setState({ accountOverview: read.data })
-  await updateSelectedAccountCode(read.data)
+export const refreshAccounts = (chain = beginChain()) =>
+  accountsRead.run(
+    chain,
+    () => chain.tell(clientApi.getClientOverview, { hiddenAlert: true }),
+    accountOverview => {
+      accountStageStore.setState({ accountOverview })
+      return updateSelectedAccountCode(accountOverview)
+    },
+  )
+
+/** Reads the record of the client who is logged in anew, in the background. */
+export function refreshOwnClient() {
+  const userId = accountStageStore.getState().clientInfo?.id
+  if (!userId || !authStore.getState().accessToken) return
+  const chain = beginChain()
+  clientRead.run(
+    chain,
+    hiddenAlert => chain.tell(clientApi.getClientInfo, { userId: String(userId), ignoreFailAlert: true, hiddenAlert }),
+    clientInfo => accountStageStore.setState({ clientInfo }),
+  )
 }
 
 /** Reads the client's record anew. Says whether that worked; `ignoreFailAlert` keeps a failure from being told. */
@@ -47,4 +95,16 @@ export async function refreshClient({ ask }: Chain, client: { userId: string; ig
   const read = await ask(clientApi.getClientInfo, client)
   if (read) accountStageStore.setState({ clientInfo: read.data })
   return !!read
+}
+
+/**
+ * The id under which the client applies for anything. Where the start hasn't got the client's record, it is read now.
+ * Without an id the user has been told.
+ */
+export async function findClientId(chain: Chain) {
+  const { clientInfo, authenticatedUser: user } = accountStageStore.getState()
+  if (clientInfo?.id) return clientInfo.id
+  if (user) await refreshClient(chain, { userId: String(user.id) })
+  else toast(translator.t('alert.unexpectedError'))
+  return accountStageStore.getState().clientInfo?.id
 }

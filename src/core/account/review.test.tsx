@@ -67,3 +67,20 @@ test('a log-out during the review asks for no client, and the next user inherits
   await settle()
   expect(screen.getByText('nothing')).toBeTruthy()
 })
+
+test('what the tab needs for an approval is asked for until it is there, without another visit', async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate'] })
+  const [none, account] = [[], [live]].map(liveAccounts => backEnd.data({ liveAccounts, demoAccounts: [demo] }))
+  backEnd.on('GET /api/as/acc-reg/5', 'no answer', backEnd.data({ id: 5, statusStr: 'APPROVED' }))
+  backEnd.on('GET /api/cs/client/overview', none as never, 'no answer', account as never)
+  backEnd.on('GET /api/cs/client/7', 'no answer', backEnd.data({ id: 7, nameEng: 'Ann' }))
+  backEnd.on(SUB_ACCOUNT, 'no answer', 'no answer', backEnd.data({ applicationId: 3, statusId: 1 }))
+  await open({ statusId: SUBMITTED })
+  for (let i = 0; i < 4; i++) {
+    await act(async () => jest.advanceTimersByTime(10_000))
+    await settle()
+  }
+  jest.useRealTimers()
+  expect(accountStageStore.getState()).toMatchObject({ selectedAccountCode: '210001', clientInfo: { nameEng: 'Ann' } })
+  expect(screen.getByText('reviewing')).toBeTruthy() // the application for a further account
+})

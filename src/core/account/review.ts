@@ -2,16 +2,12 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { tradingAcApi } from '@/core/api/useTradingAc'
 import { isSubAccountOpen, isUnderReview, mayApply } from '@/core/applications'
+import { LiveAcRegStatus } from '@/core/constants'
 import { beginChain } from '@/core/http/chain'
-import { accountStageStore, authStore, useAccountStage, useAuth } from '@/core/state'
+import { untilAnswered } from '@/core/http/untilAnswered'
+import { accountStageStore, useAccountStage, useAuth } from '@/core/state'
 import { numbered } from '@/core/util/latest'
-import { refreshAccounts, refreshClient, refreshStage } from './refresh'
-
-async function refreshOwnClient() {
-  const userId = accountStageStore.getState().clientInfo?.id
-  if (!userId || !authStore.getState().accessToken) return // a log-out clears the review state too
-  await refreshClient(beginChain(), { userId: String(userId), ignoreFailAlert: true })
-}
+import { refreshAccounts, refreshOwnClient, refreshStage } from './refresh'
 
 /** `reviewing` also stands for an open application for a sub-account. */
 type ApplicationNotice = 'reviewing' | 'inviteExpired' | 'incomplete'
@@ -33,12 +29,20 @@ export function useApplicationNotice(): ApplicationNotice | undefined {
       if (!accessToken) return
       const isLatest = subAccountReads.next()
       const chain = beginChain()
-      chain.ask(tradingAcApi.getSubTradingApplicationStage, { ignoreFailAlert: true }).then(stage => {
-        if (stage && isLatest()) setHasOpenSubAccount(isSubAccountOpen(stage.data))
+      const { accountStage, accountOverview } = accountStageStore.getState()
+      const isReviewing = isUnderReview(statusId)
+      if (isReviewing) refreshStage(accountStage.accountOpeningApplicationId ?? 0, chain)
+      // The approval may be read before the new account is there.
+      const lacksAccount = statusId === LiveAcRegStatus.APPROVED && !accountOverview?.liveAccounts.length
+      if (isReviewing || lacksAccount) refreshAccounts(chain)
+      return untilAnswered(async hiddenAlert => {
+        const stage = await chain.tell(tradingAcApi.getSubTradingApplicationStage, {
+          ignoreFailAlert: true,
+          hiddenAlert,
+        })
+        if (stage.kind === 'done' && isLatest()) setHasOpenSubAccount(isSubAccountOpen(stage.data))
+        return stage
       })
-      if (!isUnderReview(statusId)) return
-      refreshStage(accountStageStore.getState().accountStage.accountOpeningApplicationId ?? 0, chain)
-      refreshAccounts(chain)
     }, [accessToken, statusId, subAccountReads]),
   )
 

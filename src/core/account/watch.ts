@@ -9,6 +9,7 @@ import { ibTreeRetries, initCurrentSelectedIbAccount, retryIbTree } from './ibHo
 import { accountRetries } from './load'
 import { logOut } from './logOut'
 import { fetchPortalToken, retryPortalToken } from './portalToken'
+import { endBackgroundReads } from './refresh'
 import { followOtherWindows, hasLockedLogin, startAccount } from './start'
 import { gate } from './steps'
 
@@ -31,6 +32,7 @@ export function watchAccount(openGate: () => void) {
     for (const end of ends) end()
     accountRetries.end()
     ibTreeRetries.end()
+    endBackgroundReads()
     gate.open = () => {}
   }
 }
