@@ -1,9 +1,9 @@
 export { initCurrentSelectedIbAccount, retryIbTree } from './ibHome'
 export { initAccountInformation } from './load'
+export { loggedInClient } from './loggedInClient'
 export { beginLogin } from './logOut'
 export { fetchPortalToken, retryPortalToken } from './portalToken'
 export {
-  findClientId,
   readOverview,
   refreshAccounts,
   refreshClient,

@@ -6,9 +6,7 @@ import type { Outcome } from '@/core/http/operation'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { underOverlay } from '@/core/overlay'
 import { accountStageStore, authStore } from '@/core/state'
-import { toast } from '@/core/toast'
 import { numbered } from '@/core/util/latest'
-import { translator } from '@/i18n'
 import { updateSelectedAccountCode } from './selection'
 
 type Read<Payload> = (isRepeat: boolean) => Promise<Outcome<Payload>>
@@ -95,16 +93,4 @@ export async function refreshClient({ ask }: Chain, client: { userId: string; ig
   const read = await ask(clientApi.getClientInfo, client)
   if (read) accountStageStore.setState({ clientInfo: read.data })
   return !!read
-}
-
-/**
- * The id under which the client applies for anything. Where the start hasn't got the client's record, it is read now.
- * Without an id the user has been told.
- */
-export async function findClientId(chain: Chain) {
-  const { clientInfo, authenticatedUser: user } = accountStageStore.getState()
-  if (clientInfo?.id) return clientInfo.id
-  if (user) await refreshClient(chain, { userId: String(user.id) })
-  else toast(translator.t('alert.unexpectedError'))
-  return accountStageStore.getState().clientInfo?.id
 }

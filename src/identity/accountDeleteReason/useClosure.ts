@@ -1,10 +1,11 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
+import { loggedInClient } from '@/core/account'
 import { accountCloseApplicationApi, type ClosureFailure } from '@/core/api/useAccountCloseApplication'
 import type { Chain } from '@/core/http/chain'
 import { once } from '@/core/http/once'
 import type { Outcome } from '@/core/http/operation'
-import { accountStageStore, authStore, systemContextStore } from '@/core/state'
+import { authStore, systemContextStore } from '@/core/state'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { useOneRun } from '@/ui'
@@ -23,10 +24,11 @@ export function useClosure() {
 
   const submit = () =>
     run(async chain => {
-      const clientId = accountStageStore.getState().clientInfo?.id
-      if (!reason || !clientId) return
+      if (!reason) return
       Keyboard.dismiss()
-      if (!(await apply(chain, { clientUserId: String(clientId), reason }))) return
+      const client = await loggedInClient()
+      if (!client) return
+      if (!(await apply(chain, { clientUserId: client.id, reason }))) return
       setAccepted(true)
       // Also for somebody who has left the form: the days until the closure are running.
       systemContextStore.getState().setSystemAlert({

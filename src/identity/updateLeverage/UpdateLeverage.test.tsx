@@ -1,6 +1,6 @@
 import { accountStageStore } from '@/core/state'
 import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen } from '@/testing'
-import { account, ann, button, logInClient } from '@/testing/identity'
+import { account, ann, button, logInClient, told } from '@/testing/identity'
 import { UpdateLeverage } from './UpdateLeverage'
 
 const APPLY = 'POST /api/as/leverage'
@@ -61,11 +61,11 @@ test('a second try is for the account that the form was opened for, whichever is
   expect(backEnd.received(APPLY)).toMatchObject([{ accountCode: '2001' }, { accountCode: '2001' }])
 })
 
-test('without a client id nothing is sent and no spinner shows', () => {
+test('without a client id nothing is sent, and the user is told', async () => {
   open(100, {})
   choose('200x')
   tick()
-  fireEvent.press(button('Submit'))
+  await press('Submit')
   expect(button('Submit')).not.toBeBusy()
-  expect(backEnd.calls()).toEqual([])
+  expect([backEnd.calls(APPLY), !!told()]).toEqual([[], true])
 })

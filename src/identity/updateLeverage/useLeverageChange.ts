@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { readOverview } from '@/core/account'
+import { loggedInClient, readOverview } from '@/core/account'
 import { type LeverageApplication, leverageApplicationApi } from '@/core/api/useLeverageApplication'
 import type { Chain } from '@/core/http/chain'
 import { once } from '@/core/http/once'
@@ -24,8 +24,9 @@ export function useLeverageChange() {
   const [isUnderstood, setUnderstood] = useState(false)
 
   const submit = () => {
-    if (!accountStageStore.getState().clientInfo?.id || !account) return
+    if (!account) return
     return run(async chain => {
+      if (!(await loggedInClient())) return
       const { accountCode, platformId = 0 } = account
       const requestBody = {
         accountCode,

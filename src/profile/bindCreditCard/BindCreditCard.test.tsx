@@ -1,4 +1,4 @@
-import { accountStageStore, appContentStore } from '@/core/state'
+import { accountStageStore, appContentStore, authStore } from '@/core/state'
 import { pickPhotos } from '@/platform/photos'
 import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
 import { held } from '@/testing/account'
@@ -23,6 +23,7 @@ async function fill() {
     { ...photo, name: 'a.png', type: 'image/png' },
     { ...photo, name: '', type: '' },
   ])
+  authStore.setState({ accessToken: 'token' })
   accountStageStore.setState({ clientInfo: { id: 7 } as never })
   appContentStore.setState({
     bankLocationMetaData: [{ location: 'FR', name: 'France', allowInputIban: true, isIbanRequired: true }] as never,

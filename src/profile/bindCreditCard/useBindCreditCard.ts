@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
+import { loggedInClient } from '@/core/account'
 import { SCREENS, useFlowNavigation } from '@/core/routes'
-import { accountStageStore } from '@/core/state'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { type Photo, pickPhotos } from '@/platform/photos'
@@ -38,7 +38,6 @@ export function useBindCreditCard() {
     run(async chain => {
       Keyboard.dismiss()
       const info = trimmed(cardInfo) // the field in hand hasn't ended its editing yet
-      const clientId = accountStageStore.getState().clientInfo?.id
       const { isSwiftRequired, isIbanRequired } = options.location ?? {}
       if (!proofs.length) setProofMessage(translator.t('bindCreditCard.fileRequired'))
       const required = { isSwiftCodeRequired: !!isSwiftRequired, isIbanRequired: !!isIbanRequired }
@@ -46,13 +45,14 @@ export function useBindCreditCard() {
       setMessages(messages)
       const fault = firstFault(messages) ?? (proofs.length ? undefined : 'proofs')
       if (fault) return scrollToPlace(fault) // "Submit" stands below the page, wherever that is scrolled to
-      if (!clientId) return
+      const client = await loggedInClient()
+      if (!client) return
       // The typed codes serve the checks alone; the back end gets the SWIFT code of its own list.
       const requestBody = {
         bankAccNo: info.bankAccount,
         bankAddr: info.bankAddress,
         swiftCode: bank?.swiftCode ?? '',
-        clientUserId: String(clientId),
+        clientUserId: client.id,
         bankCode: info.withdrawalBank,
         bankAccName: info.bankAccName,
       }

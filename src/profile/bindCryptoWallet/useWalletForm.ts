@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
+import { loggedInClient } from '@/core/account'
 import { cryptoWalletApplicationApi } from '@/core/api/useCryptoWalletApplication'
 import { SCREENS, useAppNavigation, useFlowNavigation } from '@/core/routes'
-import { accountStageStore } from '@/core/state'
 import { toast } from '@/core/toast'
 import { labelled, translator } from '@/i18n'
 import { useOneRun } from '@/ui'
@@ -29,10 +29,10 @@ export function useWalletForm() {
 
   const submit = () =>
     run(async chain => {
-      const clientId = accountStageStore.getState().clientInfo?.id
-      if (!clientId) return
       Keyboard.dismiss()
-      const requestBody = { walletName, walletAddress, clientUserId: String(clientId) }
+      const client = await loggedInClient()
+      if (!client) return
+      const requestBody = { walletName, walletAddress, clientUserId: client.id }
       const bound = await bindPayout(chain, {
         key: `wallet ${walletAddress}`,
         send: quiet => chain.tell(cryptoWalletApplicationApi.createCryptoWalletApplication, { requestBody, ...quiet }),

@@ -1,4 +1,5 @@
 import { CommonActions } from '@react-navigation/native'
+import { loggedInClient } from '@/core/account'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
 import type { Chain } from '@/core/http/chain'
 import { SCREENS, useFlowNavigation } from '@/core/routes'
@@ -25,10 +26,11 @@ async function changeLanguage(locale: Locale, { ask, holds }: Chain, rebuild: ()
   // A browser fetches the texts; without them the back end must not be told either.
   const tellFailure = () => toast(translator.t('alert.unexpectedError'))
   if (!(await loadDictionary(locale))) return tellFailure()
-  const { accessToken } = authStore.getState()
-  const { id = '', companyId = '' } = accountStageStore.getState().clientInfo ?? {}
-  const member = accessToken && { memberId: String(id), accessToken }
+  const client = await loggedInClient()
+  if (!client && authStore.getState().accessToken) return // which has been told
+  const member = client && { memberId: client.id, accessToken: client.accessToken }
   if (member) {
+    const { companyId = '' } = accountStageStore.getState().clientInfo ?? {}
     const requestBody = { ...member, companyId: String(companyId), languagePreference: getApiLangMapper(locale) }
     if (!(await ask(memberSettingApi.updateMemberSetting, { requestBody }))) return holds() && tellFailure()
   }

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { loggedInClient } from '@/core/account'
 import type { TradingAccount } from '@/core/api/records'
 import { tradingAcApi } from '@/core/api/useTradingAc'
 import { PLATFORM_CODE } from '@/core/constants'
@@ -43,11 +44,12 @@ export function useSubAccountForm() {
 
   const confirm = () =>
     run(async chain => {
-      const { clientInfo, accountOverview } = accountStageStore.getState()
-      if (!clientInfo?.id || !reference) return
+      const client = reference && (await loggedInClient())
+      if (!client) return
+      const { accountOverview } = accountStageStore.getState()
       const requestBody = {
         region: accountOverview?.regions?.[0]?.region ?? '',
-        clientUserId: String(clientInfo.id),
+        clientUserId: client.id,
         accountCodeRef: reference.accountCode,
         accCurrency: choice.currency,
         accLeverage: choice.leverage,

@@ -1,7 +1,7 @@
+import { loggedInClient } from '@/core/account'
 import { contents } from '@/core/api/useContents'
 import { underOverlay } from '@/core/overlay'
 import { SCREENS, useAppNavigation } from '@/core/routes'
-import { loggedInClient } from './loggedInClient'
 
 /** Loads the summary of the notifications and opens their centre; nothing happens for a guest. */
 export function useOpenInbox() {

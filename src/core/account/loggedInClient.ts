@@ -1,6 +1,6 @@
-import { initAccountInformation } from '@/core/account'
 import { underOverlay } from '@/core/overlay'
 import { accountStageStore, authStore } from '@/core/state'
+import { initAccountInformation } from './load'
 
 /**
  * Who is logged in; nothing for a guest. A client whose record the start couldn't load isn't one: it is loaded now, and a
