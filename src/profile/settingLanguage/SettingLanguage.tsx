@@ -27,7 +27,7 @@ async function changeLanguage(locale: Locale, { ask, holds }: Chain, rebuild: ()
   const tellFailure = () => toast(translator.t('alert.unexpectedError'))
   if (!(await loadDictionary(locale))) return tellFailure()
   const client = await loggedInClient()
-  if (!client && authStore.getState().accessToken) return // which has been told
+  if (!holds() || (!client && authStore.getState().accessToken)) return // a failure has been told
   const member = client && { memberId: client.id, accessToken: client.accessToken }
   if (member) {
     const { companyId = '' } = accountStageStore.getState().clientInfo ?? {}
