@@ -59,6 +59,7 @@ test.each([
 test.each([
   { what: 'got no answer', answer: { status: 502, text: '<h1>' } },
   { what: 'was refused', answer: backEnd.refusal('APP-001') },
+  { what: 'found it closed', answer: backEnd.data({ isOpen: false }) },
 ])('a market check that $what is made again', async ({ answer }) => {
   backEnd.on(HOURS, answer, backEnd.data({ isOpen: true }))
   await open()
@@ -73,6 +74,11 @@ test('a press that finds the market closed takes the buttons away', async () => 
   backEnd.on(HOURS, backEnd.data({ isOpen: false }))
   await press(/Buy/)
   expect(screen.queryByRole('button', { name: /Buy/ })).toBeNull()
+  await wait()
+  backEnd.on(HOURS, backEnd.data({ isOpen: true }))
+  await act(async () => appState.set('active'))
+  await wait()
+  screen.getByRole('button', { name: /Buy/ })
 })
 
 test('a press for one symbol sends no order for the next, whose market is asked meanwhile', async () => {

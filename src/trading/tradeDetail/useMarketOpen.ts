@@ -4,32 +4,34 @@ import { untilAnswered } from '@/core/http/untilAnswered'
 import { numbered } from '@/core/util/latest'
 import { useQuote } from '@/gateway'
 
-/** Whether the symbol can be traded now: closed until the back end has said otherwise. */
+/**
+ * Whether the symbol can be traded now: closed until the back end has said otherwise. It is asked until the market is
+ * open: traders wait here for the opening.
+ */
 export function useMarketOpen(symbol: string) {
   const canTrade = useQuote(symbol, quote => quote.canTrade)
   const [isMarketOpen, setOpen] = useState(false)
+  const [closings, countClosing] = useState(0)
   const [checks] = useState(numbered)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: after each closing it is asked anew
   useEffect(() => {
     const isLatest = checks.next()
     if (!canTrade) return setOpen(false)
     const endAsking = untilAnswered(async hiddenAlert => {
-      const { kind } = await symbolOpenTimeApi.getSymbolOpenTime({
-        symbolName: symbol,
-        hiddenAlert,
-        successAction: ({ isOpen }) => isLatest() && setOpen(isOpen),
-        failAction: () => isLatest() && setOpen(false),
-      })
-      return { kind: kind === 'done' ? kind : 'lost' } // a refusal doesn't tell whether it is open, either
+      const outcome = await symbolOpenTimeApi.getSymbolOpenTime({ symbolName: symbol, hiddenAlert })
+      const isOpen = outcome.kind === 'done' && outcome.data.isOpen
+      if (isLatest()) setOpen(isOpen)
+      return { kind: isOpen ? 'done' : 'lost' }
     })
     return () => {
       endAsking()
       checks.end()
     }
-  }, [symbol, canTrade, checks])
+  }, [symbol, canTrade, checks, closings])
   /** A press has learnt that it is closed. */
   const closeMarket = useCallback(() => {
-    checks.end()
     setOpen(false)
-  }, [checks])
+    countClosing(count => count + 1)
+  }, [])
   return { isMarketOpen, closeMarket }
 }
