@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { shouldRequestGetTradingAccountDetail, useApp, useSystem } from '@/core/state'
 import { InFront } from '@/gateway'
 import { translator } from '@/i18n'
-import { CustomText, LoginWarningPopUp, Page, TabBar, tabPage, useAppTheme } from '@/ui'
+import { CustomText, LoginWarningPopUp, Page, Skeleton, SkeletonLine, TabBar, tabPage, useAppTheme } from '@/ui'
 import { AccountBrief } from '../accountBrief'
 import { marketTabs } from '../marketTabs'
 import { ProductList } from './ProductList'
@@ -37,7 +37,7 @@ function Market() {
           <AccountBrief />
         </InFront>
       </View>
-      {firstTab && (
+      {firstTab ? (
         <Tabs.Navigator
           screenLayout={tabPage}
           initialRouteName={firstTab}
@@ -50,6 +50,15 @@ function Market() {
             </Tabs.Screen>
           ))}
         </Tabs.Navigator>
+      ) : (
+        <Skeleton style={styles.waiting}>
+          {Array.from({ length: 8 }, (_, i) => (
+            <View key={i} style={styles.row}>
+              <SkeletonLine size="md" width="35%" />
+              <SkeletonLine size="md" width="45%" />
+            </View>
+          ))}
+        </Skeleton>
       )}
     </Page>
   )
@@ -57,4 +66,6 @@ function Market() {
 
 const styles = StyleSheet.create({
   brief: { paddingHorizontal: 16, paddingBottom: 8 },
+  waiting: { flex: 1, overflow: 'hidden', gap: 28, paddingHorizontal: 16, paddingTop: 72 },
+  row: { flexDirection: 'row', justifyContent: 'space-between' },
 })
