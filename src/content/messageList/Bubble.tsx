@@ -1,14 +1,15 @@
 import { Image } from 'expo-image'
-import { memo, useState } from 'react'
+import { memo, useCallback, useEffect, useState } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 import { bearer } from '@/core/http/httpRequest'
 import { colors, flex, margin } from '@/core/palette'
 import { useAuth } from '@/core/state'
 import { getFormattedDate } from '@/core/util/locale'
+import { onReturn } from '@/core/util/onReturn'
 import { labelled, translator } from '@/i18n'
 import { Icon } from '@/images'
 import { usePrivatePicture } from '@/platform/privatePicture'
-import { CustomText, useAppTheme } from '@/ui'
+import { Button, CustomText, useAppTheme } from '@/ui'
 import { clockTime } from '../chatRooms'
 import type { ChatItem } from './chatItems'
 
@@ -62,17 +63,29 @@ export const Bubble = memo(function Bubble({ item: { text, image, createdAt }, i
 /** The height is fixed, so that a picture that arrives late moves no other message. */
 const photo = { height: 180, narrowest: 90, widest: 230 }
 
+/** One that couldn't be loaded is tried again at a press, and when the app or the network is back. */
 function Photo({ uri }: { uri: string }) {
+  const [attempt, setAttempt] = useState(0)
+  const retry = useCallback(() => setAttempt(count => count + 1), [])
+  return <OnePhoto key={attempt} uri={uri} onRetry={retry} />
+}
+
+function OnePhoto({ uri, onRetry }: { uri: string; onRetry: () => void }) {
   const [width, setWidth] = useState(photo.height)
   const token = useAuth(s => s.accessToken)
   const { source, hasFailed } = usePrivatePicture(uri, bearer(token))
   const [failedWith, setFailedWith] = useState<string>()
   const label = translator.t('message.attachment')
-  if (hasFailed || (token && failedWith === token))
+  const isMissing = hasFailed || (!!token && failedWith === token)
+  useEffect(() => (isMissing ? onReturn(onRetry) : undefined), [isMissing, onRetry])
+  if (isMissing)
     return (
-      <View accessible role="img" aria-label={label} style={[styles.photo, flex.center, { width }]}>
+      <Button onPress={onRetry} style={[styles.photo, styles.missing, { width }]}>
         <Icon name="picture" size={40} color={colors.white} />
-      </View>
+        <CustomText tone="white" size="xs">
+          {translator.t('common.retry')}
+        </CustomText>
+      </Button>
     )
   return (
     <Image
@@ -96,4 +109,5 @@ const styles = StyleSheet.create({
   text: { paddingHorizontal: 9, paddingTop: 5 },
   time: { alignSelf: 'flex-end', paddingHorizontal: 9, paddingVertical: 2 },
   photo: { height: photo.height, borderRadius: 13, backgroundColor: '#3F3F40' },
+  missing: { ...flex.center, gap: margin.xs },
 })

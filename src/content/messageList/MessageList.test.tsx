@@ -4,7 +4,7 @@ import type { ChatRoom } from '@/core/api/useMessage'
 import { rootNavigationRef } from '@/core/routes'
 import { accountStageStore, authStore, systemContextStore } from '@/core/state'
 import * as photos from '@/platform/photos'
-import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen } from '@/testing'
+import { act, backEnd, fireEvent, network, openRoute, press, renderScreen, screen } from '@/testing'
 import { held } from '@/testing/account'
 import type { Received } from '@/testing/backEnd'
 import type { ChatItem } from './chatItems'
@@ -145,6 +145,19 @@ test('a conversation without messages is open for the first one', async () => {
   backEnd.on(PAGE, backEnd.data(null))
   await open()
   expect(listed()).toEqual([])
+})
+
+test('a photo that could not be loaded is tried again at a press, and once the network is back', async () => {
+  const photo = `GET ${base}/file-download/1`
+  backEnd.on(PAGE, backEnd.data([{ ...message(1), content: null }]))
+  backEnd.on(photo, 'no answer')
+  await open()
+  await press('Retry')
+  await pass(0)
+  expect(backEnd.calls(photo)).toHaveLength(2)
+  act(() => network.set({ isConnected: true }))
+  await pass(0)
+  expect(backEnd.calls(photo)).toHaveLength(3)
 })
 
 test('a room that is known stays, with its draft, when it can not be read again', async () => {
