@@ -238,6 +238,21 @@ test('a contact is written only after its code, and an accepted code isn’t che
   expect(heading()).toBe('Manual verification')
 })
 
+test('a contact that was written without an answer isn’t turned down as somebody’s at the next press', async () => {
+  backEnd.on('GET /api/acs/check-email/10/new%40korvel.test', backEnd.data(false))
+  backEnd.on(VERIFY, backEnd.data('proof'))
+  backEnd.on(UPDATE, 'no answer', backEnd.refusal('AS-312'))
+  authStore.getState().setCompanyId('10')
+  await open({ id: 5, isMobileVerified: true })
+  type('Email', 'new@korvel.test')
+  await press('Next')
+  type('Verification code', '123456')
+  await press('Next')
+  backEnd.on(RECORD, backEnd.data(contacted))
+  await pressAgain('Next')
+  expect([heading(), backEnd.calls(UPDATE).length]).toEqual(['Manual verification', 2])
+})
+
 test('the choice of the old account holds after a lost answer, without another code', async () => {
   const APPLY = 'PATCH /api/as/acc-reg/5/apply-duplicate-user'
   const VERIFY_OTHER = 'POST /api/as/acc-reg/verify-otp'

@@ -44,7 +44,7 @@ export function SurveyForm({ route }: ScreenProps<'SURVEY_FORM'>) {
     >
       <View style={styles.body}>
         <AccountInformation {...model} groupRef={placeRef('accountGroup')} />
-        <TradingExperience {...model} questionRef={placeRef} />
+        <TradingExperience {...model} questionRef={id => placeRef(Number(id))} />
         {accRegType === ACC_REG_TYPE.CLIENT && !!model.inviteCode && (
           <ComissionSetting aeCode={model.aeCode} accCommission={model.accCommission} />
         )}

@@ -1,8 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { type ReactNode, useCallback, useRef } from 'react'
+import { type ReactNode, useCallback, useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { readOverview, refreshOverview } from '@/core/account'
 import type { FundingAccount } from '@/core/api/records'
+import { untilLoaded } from '@/core/api/staticContent'
 import { bankApplicationApi } from '@/core/api/useBankApplication'
 import { cryptoWalletApplicationApi } from '@/core/api/useCryptoWalletApplication'
 import { beginChain, type Chain } from '@/core/http/chain'
@@ -72,6 +73,8 @@ export function BankInfoList() {
   const overview = useAccountStage(s => s.accountOverview)
   const hasCrypto = useSystem(s => s.crypto)
   const known = useAppContent(s => s.bankMetaData)
+  const hasNames = known.length > 0
+  useEffect(() => (hasNames ? undefined : untilLoaded('banks')), [hasNames])
   const wallets = cardsOf(overview?.cryptoWallets)
   const banks = cardsOf(overview?.banks)
   return (

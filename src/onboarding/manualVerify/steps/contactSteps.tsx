@@ -35,11 +35,14 @@ export function AccRegEmailOrMobileVerify({ data: { type, receiver }, onPressNex
 const user = () => accountStageStore.getState().authenticatedUser
 const companyId = () => String(user()?.companyId ?? config.COMPANY_ID)
 
-function writeContact({ ask }: Chain, { type, receiver }: OtpData) {
+/** The refusals of a number or an address that is in use. The form has made sure that no other user has it. */
+const EXISTS = ['AS-310', 'AS-312']
+
+function writeContact({ tell }: Chain, { type, receiver }: OtpData, quietCodes: string[]) {
   const userId = String(user()?.id ?? '')
   const updateItemList = [{ updateType: type, oldData: type === 'email' ? '' : 'null-null', newData: receiver }]
   const data = { updateItemList, companyId: companyId(), userId, clientUserId: userId, appDate: Date.now() }
-  return ask(clientApi.accountUpdate, { data })
+  return tell(clientApi.accountUpdate, { data, quietCodes })
 }
 
 /** The code that proves the contact, which only then becomes the user's. */
@@ -47,13 +50,19 @@ export function AccRegOtpPage({ otpData, onPressNext }: { otpData: OtpData; onPr
   const { action, type, receiver } = otpData
   const run = useRunUnderOverlay()
   // A code is good once: the next press goes on with the request that failed.
-  const { current: done } = useRef({ isVerified: false, isWritten: false })
+  const { current: done } = useRef({ isVerified: false, isWritten: false, isInDoubt: false })
 
   async function confirm(chain: Chain, otp: string) {
     const requestBody = { action, receiver, otp, companyId: companyId() }
     done.isVerified ||= !!(await chain.ask(otpApi.verifyOtp, { requestBody }))
     if (!done.isVerified) return
-    done.isWritten ||= !!(await writeContact(chain, otpData))
+    if (!done.isWritten) {
+      const known = done.isInDoubt ? EXISTS : []
+      const written = await writeContact(chain, otpData, known)
+      // After a press without an answer the contact that is in use is the one that was written then.
+      done.isWritten = written.kind === 'done' || (written.kind === 'refused' && known.includes(written.code))
+      done.isInDoubt ||= written.kind === 'lost'
+    }
     if (done.isWritten && (await reloadUser(chain))) await onPressNext()
   }
   return (

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
+import { refreshStage } from '@/core/account'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import {
   type AccRegType,
@@ -101,6 +102,7 @@ export function IbComplete({ accRegId, onPressNext }: CompleteProps) {
         accountStage: mapAccountRegisterToStage(read.data),
         accountApplicationData: mapAccountRegisterToApplicationData(read.data),
       })
+    else if (holds()) refreshStage(id) // or the tabs would go on asking for what is complete
     if (holds()) await onPressNext(isSubmitted, id)
   }
   async function handleOpenLiveAc(chain: Chain) {
