@@ -1,3 +1,4 @@
+import { loggedInClient } from '@/core/account'
 import type { ClientInfo } from '@/core/api/records'
 import { type AppNavigation, type ContactType, SCREENS, type UpdateType } from '@/core/routes'
 import { accountStageStore } from '@/core/state'
@@ -12,7 +13,8 @@ export const contactsOnFile = ({ email, mobileNoArea, mobileNo }: ClientInfo = {
 const actions = { mobile: 'UPDATE_PHONE', email: 'UPDATE_EMAIL', password: 'RESET_PASSWORD' } as const
 
 /** A change begins with a code to a contact on file. A client with two chooses; one with none gets nowhere. */
-export function beginUpdate(navigate: AppNavigation['navigate'], updateType: keyof typeof actions) {
+export async function beginUpdate(navigate: AppNavigation['navigate'], updateType: keyof typeof actions) {
+  await loggedInClient()
   const { email, mobile } = contactsOnFile(accountStageStore.getState().clientInfo)
   const update = { updateType, action: actions[updateType] }
   if (email && mobile) navigate(SCREENS.VERIFY_BY_EMAIL_MOBILE, update)

@@ -1,4 +1,4 @@
-import { openRoute, press, renderScreen, screen } from '@/testing'
+import { backEnd, openRoute, press, renderScreen, screen } from '@/testing'
 import { ann, logInClient } from '@/testing/identity'
 import { PersonalInformation } from './PersonalInformation'
 
@@ -16,4 +16,20 @@ test.each([
   expect(screen.queryAllByText('Verified')).toHaveLength(tags)
   await press('Modify Mobile Number')
   expect(openRoute()).toMatchObject(route)
+})
+
+test.each([
+  { row: 'Mobile Number', to: 'VERIFY_BY_EMAIL_MOBILE' },
+  { row: 'Home Address', to: 'UPDATE_CONTACT_ADDRESS' },
+])('a client whom the start could not load is loaded at the press ($row)', async ({ row, to }) => {
+  backEnd.on('GET /api/cs/client/overview', backEnd.data({ liveAccounts: [{ accountCode: '2001', accountType: 0 }] }))
+  backEnd.on('GET /api/acs/info', { status: 500 }, backEnd.data({ id: ann.id, companyId: 10 }))
+  backEnd.on(`GET /api/cs/client/${ann.id}`, backEnd.data(ann))
+  logInClient(undefined)
+  renderScreen('PERSONAL_INFO', PersonalInformation, undefined, ['VERIFY_BY_EMAIL_MOBILE', 'UPDATE_CONTACT_ADDRESS'])
+  await press(`Modify ${row}`)
+  expect(openRoute()?.name).toBe('PERSONAL_INFO')
+  expect(screen.getByRole('alert')).toHaveTextContent('System Error occur')
+  await press(`Modify ${row}`)
+  expect(openRoute()?.name).toBe(to)
 })

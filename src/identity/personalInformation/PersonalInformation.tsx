@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { loggedInClient } from '@/core/account'
 import { colors, flex, margin } from '@/core/palette'
 import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
 import { currentAccount, useAccountStage } from '@/core/state'
@@ -20,6 +21,9 @@ export function PersonalInformation({ route }: ScreenProps<'PERSONAL_INFO'>) {
     { key: 'email', value: email },
     { key: 'address', value: client?.addrResidential1 ?? '' },
   ] as const
+  const changeAddress = async () => {
+    if (await loggedInClient()) navigate(SCREENS.UPDATE_CONTACT_ADDRESS)
+  }
   return (
     <Page
       isScrolling
@@ -58,9 +62,7 @@ export function PersonalInformation({ route }: ScreenProps<'PERSONAL_INFO'>) {
               id={{ screenName: route.name, componentName: 'PersonalInformation', btnKey: 'update_personal_info' }}
               customField={{ customField1: key }}
               accessibilityLabel={`${t('update')} ${t(key)}`}
-              onPress={() =>
-                key === 'address' ? navigate(SCREENS.UPDATE_CONTACT_ADDRESS) : beginUpdate(navigate, key)
-              }
+              onPress={() => (key === 'address' ? changeAddress() : beginUpdate(navigate, key))}
               style={styles.update}
             >
               <CustomText tone="link" size="sm">

@@ -1,4 +1,4 @@
-import { withFreshOverview } from '@/core/account'
+import { loggedInClient, withFreshOverview } from '@/core/account'
 import { underOverlay } from '@/core/overlay'
 import { SCREENS, useFlowNavigation } from '@/core/routes'
 import { accountStageStore, currentAccount, useAccountStage, useAuth } from '@/core/state'
@@ -33,8 +33,9 @@ export function useProfileMenu() {
 
   const handleAccountDelete = () =>
     run(async chain => {
+      await loggedInClient()
       const stage = accountStageStore.getState()
-      if (!currentAccount(stage).data?.accountCode) return
+      if (!chain.holds() || !currentAccount(stage).data?.accountCode) return
       if (stage.accountOverview?.ibAccounts.length) {
         toast(translator.t('accountDelete.contactCs'))
         return navigate(SCREENS.CONTACT_US)
