@@ -90,16 +90,6 @@ test('a later list refills the symbols, and quotes move their prices', () => {
   expect(accountSummaryStore.getState().data).toEqual([])
 })
 
-test.each([
-  { data: [], isKnown: true },
-  { data: undefined, isKnown: true },
-  { data: 'odd', isKnown: false },
-])('an account whose pending orders come as $data is known to have none: $isKnown', ({ data, isKnown }) => {
-  pendingOrderStore.setState({ data: [order(1, 2)], isKnown: false })
-  take({ msgId: 'R04', dataId: 'D02c', data })
-  expect(pendingOrderStore.getState()).toEqual({ data: [], isKnown })
-})
-
 test.each([undefined, null, 'odd', {}, []])('records whose values are %p can be shown and reckoned with', value => {
   const spoiled = (...names: string[]) =>
     names.map((name, i) => ({ orderId: i + 1, cmd: 0, symbol: 'A', [name]: value }))

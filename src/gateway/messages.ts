@@ -28,11 +28,8 @@ export type Session = {
   log: (level: 'info' | 'warn', ...values: unknown[]) => void
 }
 
-/**
- * An empty list may be left out of its message. One that can't be read doesn't mean that the account holds nothing.
- * Orders whose answers are lost are looked for only while both lists are known.
- */
-const bookOf = (data: unknown) => ({ data: ordersOf(data), isKnown: data == null || Array.isArray(data) })
+/** A list that can't be read doesn't mean that the account holds nothing. */
+const bookOf = (data: unknown) => ({ data: ordersOf(data), isKnown: Array.isArray(data) })
 
 /** Where each block of the download goes. */
 const blocks: Record<string, (data: unknown) => void> = {
