@@ -1,5 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { beginChain, type Chain } from '@/core/http/chain'
+import type { Outcome } from '@/core/http/operation'
+import { untilAnswered } from '@/core/http/untilAnswered'
 
 type Load<Data> = (chain: Chain) => Promise<{ data: Data } | undefined>
 
@@ -37,9 +39,33 @@ export function useLoad<Data>(subject: unknown, load: Load<Data>, version?: unkn
   }
 }
 
-/** For what shows "-" or nothing as long as there is no answer. */
-export const useAnswer = <Data>(subject: unknown, load: Load<Data>, version?: unknown) =>
-  useLoad(subject, load, version).data
+type Tell<Data> = (chain: Chain, isRepeat: { hiddenAlert: boolean }) => Promise<Outcome<Data>> | undefined
+
+/**
+ * For what shows "-" or nothing as long as there is no answer, and has no button to retry: it is asked for until one
+ * comes. `tell` gives nothing where there is nothing to ask.
+ */
+export function useAnswer<Data>(subject: unknown, tell: Tell<Data>, version?: unknown) {
+  const [held, setHeld] = useState<{ subject: unknown; data: Data }>()
+  const newest = useRef(tell)
+  newest.current = tell
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new version asks again
+  useEffect(() => {
+    const chain = beginChain()
+    let isWanted = true
+    const end = untilAnswered(async hiddenAlert => {
+      const outcome = await newest.current(chain, { hiddenAlert })
+      if (!outcome || !chain.holds()) return { kind: 'done' }
+      if (outcome.kind === 'done' && isWanted) setHeld({ subject, data: outcome.data })
+      return outcome
+    })
+    return () => {
+      isWanted = false
+      end()
+    }
+  }, [subject, version])
+  return held && held.subject === subject ? held.data : undefined
+}
 
 /** For what is loaded once: a new `version` asks again only for an answer that hasn't come yet. */
 export function useFirstLoad<Data>(

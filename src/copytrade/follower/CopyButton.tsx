@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react'
 import { copyTrade, type ProviderRating } from '@/core/api/useCopyTrade'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { copyTradingStore } from '@/core/state'
+import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { Button, useRouteName, useRunUnderOverlay } from '@/ui'
 import { isUnfinished, MOST_SUBSCRIPTIONS, remindOfLimit } from './subscriptions'
@@ -24,6 +25,7 @@ export function CopyButton({ provider, componentName, btnKey, ...button }: Props
       const offers = await ask(copyTrade.getBriefProviderOffers, { providerId: provider.profileId })
       const offer = offers?.data.items[0]
       if (offer) navigate(SCREENS.COPY_TRADING_SETTING, { provider, offer })
+      else if (offers) toast(translator.t('alert.unexpectedError')) // the provider has none
     })
   }
   const isSubscribed = !!provider.subscription && !isUnfinished(provider.subscription)

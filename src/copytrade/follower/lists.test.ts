@@ -47,6 +47,19 @@ test.each([
   expect(copyTradingStore.getState().subscriptionData).toEqual([])
 })
 
+test('one subscription that names no provider, or names it by a text, costs the followed list nothing', async () => {
+  backEnd.on(`GET ${S}/subscriptions`, {
+    body: { items: [{ id: 1, providerId: '12' }, { id: 2 }, { id: 3, providerId: 18 }] },
+  })
+  backEnd.on(RATING, { body: { items: [{ profileId: 12, accountId: 501 }] } })
+  const subscriptions = await beginChain().ask(copyTrade.getSubscriptions, {})
+  copyTradingStore.setState({ subscriptionData: subscriptions?.data ?? [] })
+  const { result } = renderHook(useRanking)
+  await act(async () => void (await result.current.reload(subscriptions?.data ?? [])))
+  expect(backEnd.calls(RATING)[0]?.query.$filter).toBe('profileId in (12,18)')
+  expect(result.current.rows).toMatchObject([{ profileId: 12, subscription: { id: 1 } }])
+})
+
 test('the ranking: a tab overtakes a load, and a failed page is asked for again', async () => {
   jest.useFakeTimers()
   const late = () => new Promise<ReturnType<typeof rows>>(done => setTimeout(done, 500, rows(3)))

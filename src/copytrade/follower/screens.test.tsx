@@ -1,6 +1,7 @@
 import { fetchPortalToken } from '@/core/account'
 import type { ClientOverview } from '@/core/api/types'
 import type { CopyTradeProvider, CopyTradeSubscription, ProviderRating } from '@/core/api/useCopyTrade'
+import { config } from '@/core/config'
 import { accountStageStore, authStore, copyTradingStore, systemContextStore } from '@/core/state'
 import { toastStore } from '@/core/toast'
 import { act, backEnd, fireEvent, openRoute, press, pull, renderScreen, screen, settle } from '@/testing'
@@ -11,6 +12,7 @@ import { ProviderTradingMetricsOverview } from './copyTrading/ProviderTradingMet
 import { CopyTradingInfo } from './copyTradingInfo/CopyTradingInfo'
 import { CopyTradingSetting } from './copyTradingSetting/CopyTradingSetting'
 import { ProviderInvestmentBarChart } from './ProviderInvestmentBarChart'
+import { SignalProviderListing } from './signalProviderListing/SignalProviderListing'
 import { SignalProviderProfitDetail } from './signalProviderProfitDetail/SignalProviderProfitDetail'
 
 const S = '/copytrade/socialtrading/api'
@@ -51,6 +53,77 @@ test.each([TOKEN, `GET ${S}/subscriptions`])(
     expect(screen.getByText('Copy orders')).toBeTruthy()
   },
 )
+
+describe('what got no answer and has no button for it is asked for again', () => {
+  const METRICS = `GET ${S}/metrics/subscriptions`
+  const NAMES = `GET /copytrade/api/rating/${config.COPY_TRADE_RATING_WIDGET_ID}/search`
+  const OFFER = `GET ${S}/brief/offers/5`
+  const openTab = () => renderScreen('COPY_TRADING', CopyTrading)
+  const cases = [
+    { call: METRICS, answer: { totalProfit: 12.5 }, shown: '+12.5', open: openTab },
+    {
+      call: NAMES,
+      answer: { items: [{ nm: 'Golden Alpha' }] },
+      shown: 'Golden Alpha',
+      open() {
+        openTab()
+        fireEvent.changeText(screen.getByPlaceholderText('Search Signal Sources'), 'alp')
+      },
+    },
+    {
+      call: OFFER,
+      answer: { id: 5, performance: { fee: 20, interval: 'Monthly' } },
+      shown: '20%(Monthly)',
+      open: () => renderScreen('COPY_TRADING_INFO', CopyTradingInfo, { data: { ...subscription(1), offerId: 5 } }),
+    },
+  ]
+  beforeEach(() => {
+    authStore.setState({ accessToken: 'user', copyTradeAccessToken: 'portal' })
+    accountStageStore.setState({ selectedAccountCode: '1001' })
+    backEnd.on(`GET ${S}/subscriptions`, { body: { items: [subscription(1)] } })
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
+  })
+  afterEach(() => void jest.useRealTimers())
+  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+
+  test.each(cases)('$shown', async ({ call, answer, shown, open }) => {
+    backEnd.on(call, 'no answer', { body: answer })
+    open()
+    await pass(9000)
+    expect(screen.queryByText(shown)).toBeNull()
+    await pass(2000)
+    expect(screen.getByText(shown)).toBeTruthy()
+  })
+
+  test('the role, also after a pull that has overtaken the first detection', async () => {
+    const slow = held({ body: { items: [] } })
+    backEnd.on(`GET ${S}/subscriptions`, slow.answer, 'no answer', { body: { items: [subscription(1)] } })
+    openTab()
+    await pass(100)
+    await pull()
+    slow.release()
+    await pass(11_000)
+    expect(screen.getByText('Copy orders')).toBeTruthy()
+  })
+})
+
+test('a total that could not be loaded is no chart without profits', async () => {
+  backEnd.on(`GET ${S}/metrics/subscriptions`, { status: 500 }, { body: { totalProfit: 7, profitHistory: [] } })
+  renderScreen('SIGNAL_PROVIDER_LISTING', SignalProviderListing, {})
+  await settle()
+  expect(screen.queryByRole('img')).toBeNull()
+  await press('Retry')
+  expect([screen.getByRole('img'), screen.getByText('7')]).toBeTruthy()
+})
+
+test('a provider that has no offer to copy is told as a failure', async () => {
+  backEnd.on(`GET ${S}/brief/providers/12/offers`, { body: { items: [] } })
+  const data = { profileId: 12, accountId: 501 } as ProviderRating
+  renderScreen('SIGNAL_PROVIDER_PROFIT_DETAIL', SignalProviderProfitDetail, { data })
+  fireEvent.press(screen.getAllByRole('button', { name: 'Copy' })[0] ?? screen.root)
+  await settle()
+  expect(toastStore.getState().text).toBe('System Error occur')
+})
 
 test.each(['', '0.0'])('the form keeps a volume of %j', async volume => {
   const params = { provider: { profileId: 12, accountId: 501, accountName: 'Alpha' }, offer: { id: 5 } }

@@ -114,6 +114,17 @@ describe('editing', () => {
     expect(openRoute()?.name).toBe('MAIN')
   })
 
+  test('the fee and the receivers that got no answer are asked for again: the form shows no fee of 0', async () => {
+    backEnd.on(OFFERS, 'no answer', list({ id: 5, performance: { interval: 'Daily', fee: 20 } }))
+    backEnd.on(ACCOUNTS, 'no answer', list(own))
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
+    await open()
+    await act(() => jest.advanceTimersByTimeAsync(12_000))
+    jest.useRealTimers()
+    expect(screen.getByDisplayValue('20')).toBeTruthy()
+    expect(backEnd.calls(ACCOUNTS)).toHaveLength(2)
+  })
+
   test('an empty reply is not taken for a provider without an offer', async () => {
     backEnd.on(OFFERS, { body: null })
     await open()

@@ -16,7 +16,7 @@ export const MOST_COPIED = 2
 export type Load = { tab?: RankingTab; subscriptions?: CopyTradeSubscription[]; filterString?: string; page: number }
 
 export function queryOf({ tab, subscriptions = [], filterString, page }: Load) {
-  const ids = subscriptions.filter(({ state }) => state !== 'Archived').map(({ providerId }) => providerId)
+  const ids = subscriptions.flatMap(({ state, providerId }) => (state !== 'Archived' && providerId) || [])
   const byName = filterString && `accountName eq '${filterString.replaceAll("'", "''")}'`
   const byIds = tab === FOLLOWED && ids.length > 0 && `profileId in (${ids.join(',')})`
   return { $orderby: orders[tab ?? FOLLOWED], $top: page, $filter: byName || byIds || undefined }

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { retryPortalToken } from '@/core/account'
 import { copyTrade, type SubscriptionMetrics } from '@/core/api/useCopyTrade'
 import { beginChain } from '@/core/http/chain'
@@ -27,6 +27,9 @@ export function useCopyTradingTab() {
   const [isRefreshing, setRefreshing] = useState(false)
   const [detections] = useState(numbered)
   useEffect(() => detections.end, [detections])
+  const [pulls, setPulls] = useState(0)
+  /** Ends the retries for the names and the total, which have no button for it. */
+  const endRetries = useRef<() => void>(undefined)
 
   const refreshData = useCallback(async () => {
     const isNewest = detections.next()
@@ -40,24 +43,31 @@ export function useCopyTradingTab() {
     copyTradingStore.getState().setAdminProvider(found.provider)
 
     const loadMetrics = async () => {
-      const answer = await chain.ask(copyTrade.getMetricsSubscriptions, {})
-      if (answer && isNewest()) setMetrics({ login: selectedAccountCode, data: answer.data })
+      const answer = await chain.tell(copyTrade.getMetricsSubscriptions, {})
+      if (answer.kind === 'done' && isNewest()) setMetrics({ login: selectedAccountCode, data: answer.data })
+      return answer
     }
     const resetSearchProvider = async () => {
-      const answer = await chain.ask(copyTrade.getSearch, {})
-      if (answer) setNames(answer.data.flatMap(({ nm }) => nm || []))
+      const answer = await chain.tell(copyTrade.getSearch, {})
+      if (answer.kind === 'done') setNames(answer.data.flatMap(({ nm }) => nm || []))
+      return answer
     }
-    await Promise.all([
-      found.role === CopyTradeRole.FOLLOWER && loadMetrics(),
-      reload(found.subscriptions),
-      resetSearchProvider(),
-    ])
+    endRetries.current?.()
+    const ends = [
+      untilAnswered(resetSearchProvider),
+      found.role === CopyTradeRole.FOLLOWER ? untilAnswered(loadMetrics) : undefined,
+    ]
+    endRetries.current = () => {
+      for (const end of ends) end?.()
+    }
+    await reload(found.subscriptions)
     return { kind: found.kind }
   }, [detections, reload])
 
   // After a log-in or a switch of accounts, the portal token comes later than the focus.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another log-in or token may have another role, and so may a run that has ended late
-  useFocusEffect(useCallback(() => untilAnswered(refreshData), [refreshData, login, token, changes]))
+  useFocusEffect(useCallback(() => untilAnswered(refreshData), [refreshData, login, token, changes, pulls]))
+  useFocusEffect(useCallback(() => () => endRetries.current?.(), []))
   // Without the token a follower would look like somebody who copies nobody.
   // biome-ignore lint/correctness/useExhaustiveDependencies: an empty token is one that couldn't be had
   useFocusEffect(useCallback(() => untilAnswered(retryPortalToken), [fetched]))
@@ -72,7 +82,7 @@ export function useCopyTradingTab() {
     pull() {
       setRefreshing(true)
       retryPortalToken() // with a new token the data is refreshed once more
-      return refreshData()
+      setPulls(pulls + 1)
     },
   }
 }

@@ -23,12 +23,8 @@ export function CopyTradingInfoOverview({ subscription }: { subscription: CopyTr
   const { data: metrics, area } = useLoad(id, ({ ask }) =>
     ask(copyTrade.getMetricsSubscription, { subscriptionId: id }),
   )
-  const account = useAnswer(clientId, async ({ ask }) =>
-    clientId ? ask(copyTrade.getAccount, { clientId }) : undefined,
-  )
-  const offer = useAnswer(offerId, async ({ ask }) =>
-    offerId ? ask(copyTrade.getBriefOffers, { offerId }) : undefined,
-  )
+  const account = useAnswer(clientId, ({ tell }) => (clientId ? tell(copyTrade.getAccount, { clientId }) : undefined))
+  const offer = useAnswer(offerId, ({ tell }) => (offerId ? tell(copyTrade.getBriefOffers, { offerId }) : undefined))
   return (
     <ScrollView contentContainerStyle={cardPage.body} showsVerticalScrollIndicator={false} tabIndex={0}>
       {metrics && <Performance metrics={metrics} />}

@@ -11,6 +11,7 @@ import {
   Card,
   CustomText,
   cardPage,
+  LoadArea,
   Page,
   useAppTheme,
   useCardStyle,
@@ -19,6 +20,7 @@ import {
 } from '@/ui'
 import { fillToSixMonths } from '../../months'
 import { ProviderAvatar } from '../../ProviderAvatar'
+import { useLoad } from '../../useAnswer'
 import { useTrend } from '../../useTrend'
 import { asMonthlyReturns, ProviderInvestmentBarChart } from '../ProviderInvestmentBarChart'
 import { portalTime } from '../texts'
@@ -28,7 +30,12 @@ const DAY = 'DD/MM/YYYY'
 
 /** The providers that the selected log-in copies, and what that has brought. */
 export function SignalProviderListing({ route }: ScreenProps<'SIGNAL_PROVIDER_LISTING'>) {
-  const { totalProfit, profitHistory } = route.params.data ?? {}
+  const given = route.params.data
+  // The tab may have got no answer: without one there are no figures, rather than months of 0.
+  const { data = given, area } = useLoad(given, async ({ ask }) =>
+    given ? { data: given } : ask(copyTrade.getMetricsSubscriptions, {}),
+  )
+  const totalProfit = data?.totalProfit
   const subscriptions = useCopyTrading(s => s.subscriptionData)
   const { colorOf } = useTrend()
   const { navigate } = useAppNavigation()
@@ -57,7 +64,11 @@ export function SignalProviderListing({ route }: ScreenProps<'SIGNAL_PROVIDER_LI
             )}
           </View>
           <View style={styles.chart}>
-            <ProviderInvestmentBarChart chartData={asMonthlyReturns(fillToSixMonths(profitHistory, 'lastMonth'))} />
+            <LoadArea height={180} {...area} isLoading={!data && area.isLoading}>
+              <ProviderInvestmentBarChart
+                chartData={asMonthlyReturns(fillToSixMonths(data?.profitHistory, 'lastMonth'))}
+              />
+            </LoadArea>
           </View>
         </Card>
         {subscriptions.map(subscription => (

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { type CopyTradeProvider, copyTrade } from '@/core/api/useCopyTrade'
 import { beginChain, type Chain } from '@/core/http/chain'
+import { untilAnswered } from '@/core/http/untilAnswered'
 import { underOverlay } from '@/core/overlay'
 import { useFlowNavigation } from '@/core/routes'
 import { copyTradingStore, useAppContent, useCopyTrading } from '@/core/state'
@@ -32,7 +33,14 @@ export function useEditProvider() {
   useEffect(() => {
     if (!provider?.id) return
     const chain = beginChain()
-    underOverlay(() => Promise.all([offer.load(chain), payment.loadTradingAccounts(chain)]))
+    // Without an answer the form shows a fee of 0, and no account that could receive it.
+    const load = (hiddenAlert: boolean) =>
+      Promise.all([offer.load(chain, { hiddenAlert }), payment.loadTradingAccounts(chain)])
+    return untilAnswered(async isRepeat => {
+      const answers = await (isRepeat ? load(true) : underOverlay(() => load(false)))
+      const isOut = chain.holds() && answers.some(({ kind }) => kind === 'lost' || kind === 'unsent')
+      return { kind: isOut ? 'lost' : 'done' }
+    })
   }, [provider?.id, offer.load, payment.loadTradingAccounts])
 
   async function save(record: CopyTradeProvider, chain: Chain) {

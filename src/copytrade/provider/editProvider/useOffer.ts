@@ -1,6 +1,7 @@
 import { useCallback, useRef, useState } from 'react'
 import { type CopyTradeOffer, copyTrade } from '@/core/api/useCopyTrade'
 import type { Chain } from '@/core/http/chain'
+import type { Outcome } from '@/core/http/operation'
 import { CopyTradeOfferInterval } from '../../codes'
 import { filtersOf, type OfferEntries } from '../form/rules'
 
@@ -21,12 +22,13 @@ export function useOffer(providerId: number | undefined, edits: Partial<OfferEnt
   const names = ['interval', 'fee', 'minBalance'] as const
 
   const load = useCallback(
-    async ({ ask }: Chain) => {
-      const answer = providerId && (await ask(copyTrade.getProviderOffers, { providerId }))
-      if (!answer) return undefined
+    async ({ tell }: Chain, quiet?: { hiddenAlert: boolean }): Promise<Outcome<Loaded>> => {
+      if (!providerId) return { kind: 'unsent' }
+      const answer = await tell(copyTrade.getProviderOffers, { providerId, ...quiet })
+      if (answer.kind !== 'done') return answer
       const found: Loaded = { id: answer.data[0]?.id, entries: entriesOf(answer.data[0]) }
       setLoaded(found)
-      return found
+      return { kind: 'done', data: found }
     },
     [providerId],
   )
@@ -46,8 +48,9 @@ export function useOffer(providerId: number | undefined, edits: Partial<OfferEnt
   /** The offer's part of a save; nothing where a change can't be sent, since the offer isn't to be had. */
   async function prepare(chain: Chain) {
     const mustAsk = isInDoubt.current || (!loaded && names.some(name => name in edits))
-    const known = mustAsk ? await load(chain) : loaded
-    if (mustAsk && !known) return undefined
+    const answer = mustAsk ? await load(chain) : undefined
+    if (answer && answer.kind !== 'done') return undefined
+    const known = answer?.data ?? loaded
     return async () => !known || !providerId || send(known, providerId, chain)
   }
 

@@ -25,7 +25,7 @@ export function usePaymentAccounts(provider?: CopyTradeProvider) {
 
   const loadTradingAccounts = useCallback(
     async ({ tell }: Chain): Promise<Outcome<CopyTradeAccount[]>> => {
-      if (!clientId) return { kind: 'unsent' }
+      if (!clientId) return { kind: 'done', data: [] }
       const answer = await tell(copyTrade.getTradingAccount, { clientId })
       if (answer.kind !== 'done') return answer
       const found = answer.data.filter(account => isLive(loginOf(account)))
@@ -38,8 +38,10 @@ export function usePaymentAccounts(provider?: CopyTradeProvider) {
   const bound = accounts.map(loginOf)
   const live = clientId ? (liveAccounts ?? []).map(({ accountCode }) => Number(accountCode)) : []
   const unbound = live.filter(login => !bound.includes(login))
-  const allowed = useAnswer(`${clientId}: ${unbound}`, async ({ ask }) =>
-    clientId && unbound.length ? ask(verifyCopyTradeAccount, { clientId, tradingAccounts: unbound }) : undefined,
+  const allowed = useAnswer(`${clientId}: ${unbound}`, ({ tell }, quiet) =>
+    clientId && unbound.length
+      ? tell(verifyCopyTradeAccount, { clientId, tradingAccounts: unbound, ...quiet })
+      : undefined,
   )
 
   async function handleNewAccountSelect(externalLogin: number, externalPassword: string) {

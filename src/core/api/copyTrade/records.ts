@@ -1,6 +1,9 @@
 // The copy-trading portal's records, in the fields that the app reads. A "server time" is a text of the trading server's
 // clock without an offset: `convertMt4TimeToGMT` shows it.
-import { entries, flags, ids, listIn, numbers, partial, type Read, record, texts } from '@/core/util/shape'
+import { entries, flags, listIn, numbers, partial, type Read, record, texts } from '@/core/util/shape'
+
+/** Numbers in every service of the portal, so that the same id is equal also where one of them writes it as a text. */
+const ids = numbers
 
 export const avatarIn = partial(texts('avatarPath'))
 const summaryIn = partial(texts('summary'))

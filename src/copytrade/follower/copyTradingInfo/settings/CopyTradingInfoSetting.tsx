@@ -125,7 +125,7 @@ function ProviderCard({ subscription, onSwitch }: { subscription: CopyTradeSubsc
   const { providerId, refs, activationStatus } = subscription
   const brief = useAnswer(
     providerId,
-    async ({ ask }) => (providerId ? ask(copyTrade.getBriefProvider, { providerId }) : undefined),
+    ({ tell }) => (providerId ? tell(copyTrade.getBriefProvider, { providerId }) : undefined),
     subscription,
   )
   return (
