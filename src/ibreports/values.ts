@@ -1,5 +1,6 @@
 import type { CsvColumn } from '@/core/util/csv'
 import { addNumberSeparator, formatAcGroupText } from '@/core/util/format'
+import { isText } from '@/core/util/is'
 import { type ReportValueKind, renderReportData } from '@/core/util/reportData'
 
 export const amount = (value: unknown) => renderReportData(value, 'amount')
@@ -12,17 +13,22 @@ export const sum = (...values: unknown[]) => values.reduce<number>((total, value
 
 export const groupText = (code: unknown) => orDash(code && formatAcGroupText(String(code)))
 
-const hasParts = (parts: unknown, count: number): parts is unknown[] =>
-  Array.isArray(parts) && parts.length >= count && parts.slice(0, count).every(part => part != null)
+/** The first parts of a time, which is a list or a text in ISO 8601; nothing where one is missing. */
+function partsOf(time: unknown, count: number) {
+  const parts: unknown = isText(time) ? time.match(/\d+/g)?.map(Number) : time
+  const first = Array.isArray(parts) ? parts.slice(0, count) : []
+  return first.length === count && first.every(part => part != null) ? first : undefined
+}
 
 /** [2024, 3, 5] as it comes, in no other time zone: "2024-3-5". */
-export const dayText = (parts: unknown) => (hasParts(parts, 3) ? parts.slice(0, 3).join('-') : '-')
+export const dayText = (time: unknown) => partsOf(time, 3)?.join('-') ?? '-'
 
 /** Likewise with the time of day: "2024-3-5 09:07:00". */
-export function momentText(parts: unknown) {
-  if (!hasParts(parts, 6)) return '-'
-  const time = parts.slice(3, 6).map(part => String(part).padStart(2, '0'))
-  return `${dayText(parts)} ${time.join(':')}`
+export function momentText(time: unknown) {
+  const parts = partsOf(time, 6)
+  if (!parts) return '-'
+  const ofDay = parts.slice(3).map(part => String(part).padStart(2, '0'))
+  return `${dayText(time)} ${ofDay.join(':')}`
 }
 
 /** A column of an export that holds one field of the rows. */

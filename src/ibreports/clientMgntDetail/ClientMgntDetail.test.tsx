@@ -34,6 +34,25 @@ test.each([
   expect(backEnd.calls('GET /api/cs/trading-account/info')).toHaveLength(asked)
 })
 
+test("a client's contacts come also after a company that is late, and after a request without an answer", async () => {
+  ibHomeStore.setState({ aeNode: [{ aeCode: '600100' }] as never })
+  backEnd.on('GET /api/cs/trading-account/info', 'no answer', { body: { email: 'ann@korvel.test' } })
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
+  await show(ClientMgntDetailTab)
+  act(() => accountStageStore.setState({ companyDetail: { tradingPlatform: [{ id: 3, platformType: 1 }] } as never }))
+  await act(() => jest.advanceTimersByTimeAsync(12_000))
+  jest.useRealTimers()
+  expect(screen.getByText('ann@korvel.test')).toBeOnTheScreen()
+})
+
+test.each([
+  { joinDt: [2024, 3, 5], lastModTime: [2024, 3, 5, 9, 7, 0] },
+  { joinDt: '2024-03-05', lastModTime: '2024-03-05T09:07:00Z' },
+])('times show as they come, whether $joinDt is a list or a text', async times => {
+  await show(ClientMgntDetailTab, { ...route.item, ...times })
+  expect([screen.getByText('2024-3-5'), screen.getByText('2024-3-5 09:07:00')]).toHaveLength(2)
+})
+
 test.each([
   ['USD', '$998,166.00'],
   ['USC', '$9,981.66'],

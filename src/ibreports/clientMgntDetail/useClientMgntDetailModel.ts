@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
 import type { ClientAccountSummaryRow } from '@/core/api/reportRecords'
 import { type TradingAccountInfo, tradingAccountApi } from '@/core/api/useTradingAccount'
+import { untilAnswered } from '@/core/http/untilAnswered'
 import { isSalesStaff } from '@/core/permissions'
-import { accountStageStore, useAccountStage, useIbHome } from '@/core/state'
+import { type accountStageStore, useAccountStage, useIbHome } from '@/core/state'
 import { isRecord } from '@/core/util/is'
 import { renderReportData } from '@/core/util/reportData'
 import { CCY } from '@/gateway/profit'
@@ -48,10 +49,10 @@ const accountFacts = (item: ClientAccountSummaryRow): Fact[] => {
 }
 
 /** Contacts are kept on the company's platform of the type 1. */
-function contactPlatformId() {
-  const platforms = accountStageStore.getState().companyDetail?.tradingPlatform
+function contactPlatformId({ companyDetail }: ReturnType<typeof accountStageStore.getState>) {
+  const platforms = companyDetail?.tradingPlatform
   if (!Array.isArray(platforms)) return undefined
-  const found = platforms.filter(isRecord).find(({ platformType, id }) => platformType === 1 && id != null)
+  const found = platforms.filter(isRecord).find(({ platformType, id }) => Number(platformType) === 1 && id != null)
   return found?.id as number | undefined
 }
 
@@ -62,15 +63,15 @@ export function useClientMgntDetailModel({ item }: ClientRoute) {
   const showsContact = isSales || isOwnClient
   const [contact, setContact] = useState<TradingAccountInfo>({})
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked once, when the page is created
+  // The permissions and the company may come later than the page.
+  const platformId = useAccountStage(contactPlatformId)
   useEffect(() => {
-    const platformId = contactPlatformId()
-    if (showsContact && platformId !== undefined)
-      tradingAccountApi.getTradingAccountInfo({
-        requestBody: { accountCode: item.cltCode, platformId },
-        successAction: setContact,
-      })
-  }, [])
+    if (!showsContact || platformId === undefined) return
+    const requestBody = { accountCode: item.cltCode, platformId }
+    return untilAnswered(hiddenAlert =>
+      tradingAccountApi.getTradingAccountInfo({ requestBody, hiddenAlert, successAction: setContact }),
+    )
+  }, [showsContact, platformId, item.cltCode])
 
   const formattedClientDetail: Fact[] = [
     [t('clientName'), orDash(item.cltName)],

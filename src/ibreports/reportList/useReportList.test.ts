@@ -49,6 +49,18 @@ test('a position that is closed while the pages are read moves others up, but no
   expect(exported()).toEqual(['9,A', '8,A', '7,A', '6,A'])
 })
 
+test('totals that got no answer are asked for again, though the rows are there', async () => {
+  const rows = backEnd.data({ resultSet: [{ ref: 1, cltCode: 'A' }] })
+  backEnd.on(DEALS, 'no answer', rows, backEnd.data({ extra: { lot: 7, commission: 0 } }))
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
+  const { result } = renderHook(() => useTradeHistoryListModel(search))
+  await act(() => jest.advanceTimersByTimeAsync(9000))
+  expect(result.current.summaryInfo?.[0]?.value).toBe('-')
+  await act(() => jest.advanceTimersByTimeAsync(3000))
+  jest.useRealTimers()
+  expect(result.current.summaryInfo?.[0]?.value).toMatch(/7/)
+})
+
 test('an export that ends after its screen has gone opens no share sheet', async () => {
   const late = held(backEnd.data({ resultSet: [{ ref: 1 }], dpageTotal: 1 }))
   backEnd.on(POSITIONS, backEnd.data({ resultSet: [] }), late.answer)

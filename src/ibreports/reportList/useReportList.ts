@@ -1,7 +1,8 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import type { Identity } from '@/core/api/everyRow'
 import type { ReportSearchModel } from '@/core/api/reportTypes'
 import { type ReportOperation, readPage } from '@/core/api/useTradingPlatform'
+import { untilAnswered } from '@/core/http/untilAnswered'
 import type { CsvColumn } from '@/core/util/csv'
 import { useExport } from '../export/useExport'
 import { useReportPager } from '../rows/useReportPager'
@@ -28,12 +29,21 @@ export function useReportList<Row, Totals>(report: Report<Row, Totals>, search: 
     const reply = await ask(report.getList, { requestBody: { ...query, ddPageIdx: page } })
     return reply && readPage(reply.data, page)
   }, report.identity)
+  const endTotals = useRef<() => void>(undefined)
+  // Without an answer they are asked for again: the rows may be there, and then there is no button for it.
   const loadTotals = useCallback(() => {
-    report.totals?.getInfo({ requestBody: search, successAction: ({ extra }) => setTotals(extra) })
+    endTotals.current?.()
+    const getInfo = report.totals?.getInfo
+    endTotals.current =
+      getInfo &&
+      untilAnswered(hiddenAlert =>
+        getInfo({ requestBody: search, hiddenAlert, successAction: ({ extra }) => setTotals(extra) }),
+      )
   }, [report, search])
   useEffect(() => {
     loadTotals()
     load(search)
+    return () => endTotals.current?.()
   }, [loadTotals, search, load])
   const retry = () => {
     if (!totals) loadTotals()
