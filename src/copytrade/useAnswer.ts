@@ -79,4 +79,18 @@ export function useFirstLoad<Data>(
   return answer
 }
 
-export const useFirstAnswer = <Data>(...first: Parameters<typeof useFirstLoad<Data>>) => useFirstLoad(...first).data
+/** The same for what has no button to retry. */
+export function useFirstAnswer<Data>(
+  id: number | undefined,
+  load: (tell: Chain['tell'], id: number, isRepeat: { hiddenAlert: boolean }) => Promise<Outcome<Data>>,
+  version: unknown,
+) {
+  const isHeld = useRef(false)
+  const data = useAnswer(
+    id,
+    ({ tell }, isRepeat) => (id && !isHeld.current ? load(tell, id, isRepeat) : undefined),
+    version,
+  )
+  isHeld.current = !!data
+  return data
+}

@@ -183,6 +183,18 @@ describe('editing', () => {
   })
 })
 
+test('a dashboard that stays open gets the figures that had no answer', async () => {
+  backEnd.on(`GET ${S}/providers/70/subscriptions`, 'no answer', list({ id: 1, state: 'Active' }))
+  copyTradingStore.setState({ adminProvider: provider as CopyTradeProvider })
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
+  renderScreen('PROVIDER_METRICS_DETAIL', ProviderMetricsDetail)
+  await act(() => jest.advanceTimersByTimeAsync(9000))
+  expect(screen.queryByText('+0 users')).toBeNull()
+  await act(() => jest.advanceTimersByTimeAsync(5000))
+  jest.useRealTimers()
+  expect(screen.getByText('+0 users')).toBeTruthy()
+})
+
 test('figures that could not be loaded are no zeros, and the next visit asks for them again', async () => {
   const METRICS = `GET ${S}/metrics/providers/70`
   const POSITIONS = `GET ${S}/providers/70/positions`

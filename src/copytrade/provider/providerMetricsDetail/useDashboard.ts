@@ -16,7 +16,7 @@ function useReturns() {
   return returns
 }
 
-/** Each answer sets its own figures, whenever it comes. What could not be loaded is asked for again at the next visit. */
+/** Each answer sets its own figures, whenever it comes. What got none is asked for again. */
 export function useProviderFigures() {
   const id = useCopyTrading(s => s.adminProvider?.id)
   const returns = useReturns()
@@ -27,29 +27,33 @@ export function useProviderFigures() {
   )
   const positions = useFirstAnswer(
     id,
-    (ask, providerId) =>
-      ask(copyTrade.getProviderPositions, { providerId, params: { $count: true, $filter: "state eq 'Processed'" } }),
+    (tell, providerId, quiet) =>
+      tell(copyTrade.getProviderPositions, {
+        providerId,
+        params: { $count: true, $filter: "state eq 'Processed'" },
+        ...quiet,
+      }),
     returns,
   )
   const subscriptions = useFirstAnswer(
     id,
-    (ask, providerId) =>
-      ask(copyTrade.getProviderSubscriptions, { providerId, params: { scope: 'ALL', $count: true } }),
+    (tell, providerId, quiet) =>
+      tell(copyTrade.getProviderSubscriptions, { providerId, params: { scope: 'ALL', $count: true }, ...quiet }),
     returns,
   )
   const ratingId = useFirstAnswer(
     id,
-    (ask, providerId) => ask(copyTrade.getRatingProfile, { providerId }),
+    (tell, providerId, quiet) => tell(copyTrade.getRatingProfile, { providerId, ...quiet }),
     returns,
   )?.accountId
   const indicators = useFirstAnswer(
     ratingId,
-    (ask, providerId) => ask(copyTrade.getReport<'indicators'>, { providerId, type: 'indicators' }),
+    (tell, providerId, quiet) => tell(copyTrade.getReport<'indicators'>, { providerId, type: 'indicators', ...quiet }),
     returns,
   )
   const trading = useFirstAnswer(
     ratingId,
-    (ask, providerId) => ask(copyTrade.getReport<'trading'>, { providerId, type: 'trading' }),
+    (tell, providerId, quiet) => tell(copyTrade.getReport<'trading'>, { providerId, type: 'trading', ...quiet }),
     returns,
   )
   return {
