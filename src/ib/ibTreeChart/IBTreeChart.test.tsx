@@ -1,5 +1,6 @@
+import { initCurrentSelectedIbAccount } from '@/core/account'
 import type { IbNode } from '@/core/api/records'
-import { ibHomeStore } from '@/core/state'
+import { accountStageStore, ibHomeStore } from '@/core/state'
 import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
 import { IBTreeChart } from './IBTreeChart'
 import { offsetOf, searchTree } from './tree'
@@ -46,6 +47,19 @@ test('rows open one level at a time or all at once, and keep their state while o
   backEnd.on('GET /api/cs/ae/node', backEnd.refusal('CS-100'))
   await flip('2')
   expect(shown()).toBe('1 2')
+})
+
+test('who opens a tree that was refused at the start gets it then', async () => {
+  act(() => ibHomeStore.setState({ aeNode: [], currentSelectedIb: undefined }))
+  const accountOverview = { ibAccounts: [{ accountCode: '1' }], liveAccounts: [] }
+  accountStageStore.setState({ selectedAccountCode: '1', accountOverview })
+  backEnd.on('GET /api/cs/ae/list', backEnd.refusal('CS-100'), backEnd.data(flat([node('1')])))
+  backEnd.on('GET /api/cs/ae/search', backEnd.data(flat([node('1')])))
+  await act(() => initCurrentSelectedIbAccount())
+  expect(shown()).toBe('')
+  renderScreen('IB_TREE_CHART', IBTreeChart, { forceUpdateIb: true })
+  await settle()
+  expect(screen.getByText(/^1 IB/)).toBeTruthy()
 })
 
 test('typing into the search draws no row', async () => {

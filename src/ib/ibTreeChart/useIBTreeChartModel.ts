@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { retryIbTree } from '@/core/account'
 import type { IbContactInfo, IbNode } from '@/core/api/records'
 import { aeApi } from '@/core/api/useAe'
 import { beginChain } from '@/core/http/chain'
@@ -34,6 +35,8 @@ export function useIBTreeChartModel() {
   const aeNode = useIbHome(s => s.aeNode)
   const [ibData, setIbData] = useState(aeNode)
   useEffect(() => setIbData(aeNode), [aeNode])
+  // A tree that was refused at the start is asked for again, rather than that the screen stays empty without a word.
+  useEffect(() => void retryIbTree(), [])
   /** Grows whenever the search box is to be emptied. The box keeps its text itself: a key redraws no rows. */
   const [searchBoxKey, setSearchBoxKey] = useState(0)
   /** None outside search mode. */
