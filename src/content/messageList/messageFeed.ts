@@ -104,7 +104,7 @@ export function createMessageFeed(roomId: number) {
       isOlderWanted = true
       return loadOlderIfWanted()
     },
-    /** Tells the server, once for each, that the other user's messages have been shown. What got no answer is told again. */
+    /** Tells the server, once for each, that the other user's messages have been shown; again where no answer came. */
     async markRead(ownId: number) {
       const unread = store.getState().messages.filter(({ id, user }) => user.id !== ownId && !marked.has(id))
       const messageIds = unread.map(({ id }) => id)

@@ -57,8 +57,9 @@ export function handleJPushDeepLink(event: PushEvent) {
   const clientId = String(accountStageStore.getState().clientInfo?.id ?? '')
   if (!clientId || !authStore.getState().accessToken) return
   const { notificationEventType, extras } = event
-  // The user may be typing an order at this moment: nothing covers the app.
-  if (notificationEventType === 'notificationArrived') contents.getNotiSummary({ memberID: clientId })
+  // The user may be sending an order at this moment: nothing covers the app, and no other failure is told.
+  if (notificationEventType === 'notificationArrived')
+    contents.getNotiSummary({ memberID: clientId, hiddenAlert: true })
   if (notificationEventType !== 'notificationOpened') return
   setNoticeLoading(true)
   contents.getNotiSummary({

@@ -6,6 +6,7 @@ import { calculateBadge, setCurrentBadge } from '@/core/push/badge'
 import { rootNavigationRef } from '@/core/routes'
 import { accountStageStore, authStore, gatewayLinkStore, systemContextStore } from '@/core/state'
 import { storeData } from '@/core/storage'
+import { toastStore } from '@/core/toast'
 import * as permissions from '@/platform/permissions'
 import * as push from '@/platform/push'
 import { act, appState, backEnd } from '@/testing'
@@ -113,6 +114,16 @@ test('a notice that arrives brings the badge up to date, and covers no order for
   await pass(100)
   expect(accountStageStore.getState().accountBadge).toBe(5)
   expect(route().name).toBe('MAIN')
+})
+
+test('a notice that arrives tells of no failure: the user might take it for that of an order', async () => {
+  start()
+  await logIn()
+  backEnd.on(SUMMARY, 'no answer')
+  act(() => send({ notificationEventType: 'notificationArrived' }))
+  await pass(0)
+  expect(backEnd.calls(SUMMARY)).toHaveLength(1)
+  expect(toastStore.getState().text).toBe('')
 })
 
 test.each(['PROMOTION', 'ANNOUNCEMENT'])('an open listing of %ss comes back and loads anew', async messageType => {
