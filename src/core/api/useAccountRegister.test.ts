@@ -66,3 +66,15 @@ test.each([
   expect(toastStore.getState().text).toBe(told)
   expect(backEnd.received(STATUS)).toEqual([{ aeCode: '6001', sort: 'crtTime', sortOrder: 'DESC', sortId: 'aeCode' }])
 })
+
+test('an applicant goes on where a reply leaves out what the step can do without', async () => {
+  backEnd.on('GET /api/as/acc-reg/7', backEnd.data({ statusStr: 'SUBMITTED' }))
+  backEnd.on('POST /api/as/acc-reg/7/address-proof/upload', backEnd.data(null))
+  backEnd.on('GET /api/qs/user-questionnaire/search', backEnd.data(null))
+  const proof = { fileType: 'BANK_STATEMENT', file: photo('proof.jpg') } as const
+  expect(await accountRegisterApi.getAccountRegister({ id: 7 })).toMatchObject({ data: { id: 7 } })
+  expect(await accountRegisterApi.uploadAddressDocument({ accRegId: 7, requestBody: proof })).toMatchObject({
+    data: {},
+  })
+  expect(await accountRegisterApi.getUserQuestionnaire({})).toMatchObject({ data: { sectionList: [] } })
+})

@@ -29,7 +29,7 @@ import {
 } from './openingRecords'
 import type { Questionnaire } from './types'
 import { waitOf } from './useOtp'
-import { manyOf, oneOf, UPLOAD_TIMEOUT_MS } from './wire'
+import { manyOf, oneOf, recordOf, UPLOAD_TIMEOUT_MS } from './wire'
 
 type Id = number | string
 type Method = RequestDescription['method']
@@ -75,9 +75,9 @@ type PersonalInfo = {
   idType: number
 }
 
-/** With all its lists, also those that the reply leaves out. */
-function questionnaireOf(envelope: Envelope): Questionnaire {
-  const { sectionList = [], ...questionnaire } = oneOf(questionnaireIn)(envelope)
+/** With all its lists, also those that the reply leaves out. A reply without data has no questions. */
+function questionnaireOf({ data }: Envelope): Questionnaire {
+  const { sectionList = [], ...questionnaire } = oneOf(questionnaireIn)({ data: data ?? {} })
   const sections = sectionList.map(({ questionList = [], ...section }) => ({
     ...section,
     questionList: questionList.map(({ answer, ...question }) => ({
@@ -106,6 +106,7 @@ type ProgressPage = {
 }
 type Search = { payload: object }
 
+const proofReplyIn = partial({ addressInfo: addressIn })
 const savedPersonIn = partial({ duplicateUser: duplicateUserIn })
 
 type DuplicateOtp = { appRef: Id; otpType: 'EMAIL' | 'MOBILE'; isSendToDuplicateUser?: true }
@@ -126,7 +127,11 @@ export const accountRegisterApi = {
   getAccountRegister: backEndOperation<{ id: Id; showErrorMessage?: boolean }, AccountRegistration, FailureReport>(
     ({ id }) => registration('GET', `/${id}`),
     {
-      payload: oneOf(registrationIn),
+      // It needn't repeat the id by which it was asked for.
+      payload: (envelope, { id }) => {
+        const data = recordOf<{ id?: unknown }>(envelope)
+        return oneOf(registrationIn)({ data: { ...data, id: data.id ?? id } })
+      },
       isSilent: ({ showErrorMessage }) => !showErrorMessage,
       told: ({ report }) => report,
     },
@@ -149,7 +154,7 @@ export const accountRegisterApi = {
         data: await formOf({ fileType }, { file }),
         timeout: UPLOAD_TIMEOUT_MS,
       }),
-    { payload: oneOf(partial({ addressInfo: addressIn })) },
+    { payload: ({ data }) => proofReplyIn(data) ?? {} }, // where nothing could be read in it, the applicant types the address
   ),
   patchPersonalInfo: backEndOperation<
     { accRegId: Id; requestBody: PersonalInfo },
