@@ -98,6 +98,17 @@ test('a press for one symbol sends no order for the next, whose market is asked 
   expect(screen.getByLabelText('Lot Size')).toHaveProp('value', '')
 })
 
+test('advice that got no answer is asked for again', async () => {
+  const story = { title: 'EUR rises', paragraph: [] }
+  const advice = backEnd.data({ items: { article: [{ analysis: { content: { story } } }] } })
+  backEnd.on(NEWS, { status: 502, text: '<h1>' }, advice)
+  await open()
+  expect(screen.queryByText('EUR rises')).toBeNull()
+  await act(async () => appState.set('active'))
+  await wait()
+  screen.getByText('EUR rises')
+})
+
 test('advice on one symbol never stands above the next, whose own can not be loaded', async () => {
   const story = { title: 'EUR rises', paragraph: [] }
   backEnd.on(

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import type { StrategyArticle } from '@/core/api/contentRecords'
 import { directionOf, publishedAtOf } from '@/core/api/strategyArticle'
 import { contents } from '@/core/api/useContents'
+import { untilAnswered } from '@/core/http/untilAnswered'
 import { currentAccount, systemContextStore, useAccountStage } from '@/core/state'
 import { numbered } from '@/core/util/latest'
 import { translateDateBefore } from '@/core/util/time'
@@ -64,14 +65,20 @@ export function useNewsBrief(symbol: string) {
     const { globalLoading } = systemContextStore.getState()
     if (!account || globalLoading) return
     const isLatest = loads.next()
-    contents.getTradingCentral({
-      product: symbol,
-      productType: 'forex',
-      successAction: ({ data }) => {
-        if (isLatest()) hold({ symbol, news: readArticle(data?.items?.article?.[0]) })
-      },
-    })
-    return loads.end
+    const endAsking = untilAnswered(hiddenAlert =>
+      contents.getTradingCentral({
+        product: symbol,
+        productType: 'forex',
+        hiddenAlert,
+        successAction: ({ data }) => {
+          if (isLatest()) hold({ symbol, news: readArticle(data?.items?.article?.[0]) })
+        },
+      }),
+    )
+    return () => {
+      endAsking()
+      loads.end()
+    }
   }, [symbol, account, loads])
   return held?.symbol === symbol ? held.news : undefined
 }
