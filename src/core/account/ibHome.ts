@@ -8,8 +8,6 @@ import { retries } from '@/core/util/retries'
 
 const loads = numbered()
 export const ibTreeRetries = retries()
-/** The last load has failed: the list or the tree is missing. */
-let hasFailed = false
 
 /**
  * Loads the top of an introducing broker's tree and shows its first node. A failure leaves everything as it was; without
@@ -19,16 +17,15 @@ export async function initCurrentSelectedIbAccount(hiddenAlert = false) {
   const isLatest = loads.next()
   const { tell, holds } = beginChain()
   ibTreeRetries.begin()
-  hasFailed = false
+  ibHomeStore.setState({ isTreeLoading: true, isTreeMissing: true })
   const end = ({ kind }: Outcome<IbNode[]>) => {
-    if (!isLatest()) return
-    hasFailed = kind !== 'done'
+    if (!isLatest() || !holds()) return
+    ibHomeStore.setState({ isTreeLoading: false, isTreeMissing: kind !== 'done' })
     if (kind === 'lost' || kind === 'unsent') ibTreeRetries.later(() => holds() && retryIbTree(true))
   }
   const list = await tell(aeApi.getAeList, { hiddenAlert })
-  end(list)
   const roots = list.kind === 'done' ? list.data : []
-  if (!roots.length || !holds()) return
+  if (!roots.length || !holds()) return end(list)
   const { companyId } = authStore.getState()
   const tree = await tell(aeApi.searchAlIbTreeData, { requestBody: { companyId }, hiddenAlert })
   end(tree)
@@ -51,5 +48,6 @@ export async function initCurrentSelectedIbAccount(hiddenAlert = false) {
 /** Retries the tree when its load has failed and the introducing broker still has no node. */
 export async function retryIbTree(hiddenAlert = false) {
   const { isIB } = currentAccount(accountStageStore.getState())
-  if (hasFailed && isIB && !ibHomeStore.getState().currentSelectedIb) await initCurrentSelectedIbAccount(hiddenAlert)
+  const { currentSelectedIb, isTreeLoading, isTreeMissing } = ibHomeStore.getState()
+  if (isIB && isTreeMissing && !isTreeLoading && !currentSelectedIb) await initCurrentSelectedIbAccount(hiddenAlert)
 }

@@ -18,8 +18,11 @@ export const ibHomeStore = fieldHolder({
   /** A request to show another node; the home tab takes it and sets it back. */
   newSelectedIb: undefined as { aeNodeData: IbNode; forceUpdateIb: boolean } | undefined,
   aeNode: [] as IbNode[],
+  /** The top of the tree is being loaded. */
+  isTreeLoading: false,
+  /** It hasn't come yet. Without it there are no figures, which isn't the same as an IB without trades. */
+  isTreeMissing: false,
 })
 export const useIbHome = ibHomeStore
 export const IbHomeContext = ibHomeStore
-export const resetIbHomeProviderData = () =>
-  ibHomeStore.setState({ currentSelectedIb: undefined, newSelectedIb: undefined, aeNode: [] })
+export const resetIbHomeProviderData = () => ibHomeStore.setState(ibHomeStore.getInitialState())

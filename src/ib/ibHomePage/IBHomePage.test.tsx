@@ -143,6 +143,10 @@ test.each([
   ['a pull', () => pull()],
   ['the network', () => network.set({ isConnected: true })],
   ['the foreground', () => appState.set('active')],
+  [
+    'a retry, which the cards offer',
+    () => screen.getAllByRole('button', { name: 'Retry' }).map(retry => fireEvent.press(retry)),
+  ],
 ])("a tree that didn't load comes with %s", async (_, comeBack) => {
   const end = watchAccount(() => {})
   await settle()
@@ -156,7 +160,7 @@ test.each([
   await initCurrentSelectedIbAccount()
   renderScreen('IB_HOME_BTM_TAB', IBHomePage)
   expect(screen.getByRole('button', { name: 'Report' })).toBeDisabled()
-  await comeBack()
+  await act(async () => void (await comeBack()))
   await settle()
   end()
   expect(tile()).toHaveTextContent(/\$100/)

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react'
 import { useStore } from 'zustand'
+import { retryIbTree } from '@/core/account'
 import { FILTER_BY } from '@/core/constants'
-import { useAccountStage } from '@/core/state'
+import { useAccountStage, useIbHome } from '@/core/state'
 import { createDashboard } from './dashboard'
 import type { PerformanceChoice } from './options'
 
@@ -10,6 +11,8 @@ export function useIBHomePageModel() {
   useEffect(start, [start])
   const { committed, running, summary, monthlyReport, cltTrade, refreshing } = useStore(store)
   const shown = running ?? committed
+  const isTreeMissing = useIbHome(s => s.isTreeMissing && !s.currentSelectedIb)
+  const isTreeLoading = useIbHome(s => s.isTreeLoading) && isTreeMissing
 
   const name = useAccountStage(s => s.authenticatedUser?.name ?? '')
   const overview = useAccountStage(s => s.accountOverview)
@@ -26,12 +29,12 @@ export function useIBHomePageModel() {
     optPerformanceMode: shown.performanceMode,
     optPerformanceUscOrUsd: shown.performanceUscOrUsd,
     optTeamPfData: running ? undefined : summary,
-    monthlyReport,
-    cltTrade,
-    homepageDataLoading: !!running,
+    monthlyReport: isTreeMissing ? 'failed' : monthlyReport,
+    cltTrade: isTreeMissing ? 'failed' : cltTrade,
+    homepageDataLoading: !!running || isTreeLoading,
     refreshing,
     refresh,
-    reload: () => updateHomePageData(),
+    reload: () => Promise.all([retryIbTree(), updateHomePageData()]),
     onPressFilterBy: (filterBy: number) => updateHomePageData({ filterBy }),
     onDateSelectedToFilter: ({ startDate = shown.startDate, endDate = shown.endDate }) =>
       updateHomePageData({ filterBy: FILTER_BY.NOTHING, startDate, endDate }),
