@@ -60,8 +60,8 @@ const get = <Payload>(run: (record: { successAction: (data: Payload) => void; fa
 test('a log-in that the portal has never seen subscribes, changes its settings and leaves', async () => {
   logInAs(32, '210031')
   expect(await copyTrade.getLastUpdateClient('210031')).toEqual({ authToken: '' })
-  const [provider] = await get(copyTrade.getRating)
-  const providerId = provider?.profileId ?? 0
+  const ranking = await get(copyTrade.getRating)
+  const providerId = ranking.items[0]?.profileId ?? 0
   const data = { externalLogin: 210031, externalPassword: 'wrong', providerId, offerId: 0 }
   await copyTrade.subscribeRegister({ data })
   expect(toastStore.getState().text).toBe('Invalid account or password')

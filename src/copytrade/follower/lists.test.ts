@@ -60,6 +60,25 @@ test('one subscription that names no provider, or names it by a text, costs the 
   expect(result.current.rows).toMatchObject([{ profileId: 12, subscription: { id: 1 } }])
 })
 
+test('a provider and a fee that can’t be read end no list', async () => {
+  const items = (count: number, odd: object) => ({
+    body: { items: Array.from({ length: count }, (_, id) => (id === 3 ? odd : { id, profileId: id, accountId: id })) },
+  })
+  backEnd.on(RATING, items(10, { profileId: 3 }), items(15, { profileId: 3 }))
+  const ranking = renderHook(useRanking).result
+  await act(async () => void (await ranking.current.reload([])))
+  await act(async () => void (await ranking.current.onScroll(atEnd)))
+  expect(ranking.current.rows).toHaveLength(14)
+
+  const FEES = `GET ${S}/transactions`
+  backEnd.on(FEES, items(20, {}), items(25, {}))
+  const fees = renderHook(() => useOrderList(({ ask }, page) => ask(copyTrade.getTransactions, page))).result
+  await settle()
+  await act(async () => void fees.current.listProps.onScroll(atEnd))
+  await settle()
+  expect(fees.current.rows).toHaveLength(24)
+})
+
 test('the ranking: a tab overtakes a load, and a failed page is asked for again', async () => {
   jest.useFakeTimers()
   const late = () => new Promise<ReturnType<typeof rows>>(done => setTimeout(done, 500, rows(3)))

@@ -39,7 +39,7 @@ export async function loadPictures({ ask }: Chain) {
   if (!ranking) return
   update(subscription => {
     const { refs, providerId } = subscription
-    const rating = ranking.data.find(({ profileId }) => profileId === providerId)
+    const rating = ranking.data.items.find(({ profileId }) => profileId === providerId)
     return { ...subscription, refs: { ...refs, provider: { ...refs?.provider, public: rating?.public } } }
   })
 }

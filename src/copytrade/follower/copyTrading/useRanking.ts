@@ -17,13 +17,22 @@ type State = {
   rows: ProviderRating[]
   /** What the rows were loaded for; under another tab or name they hide. */
   rowsOf: { tab: RankingTab; name: string }
-  /** How many rows are asked for; the list has ended when it holds another number. */
+  /** How many rows are asked for; the list has ended when another number has come. */
   size: number
+  received: number
   isLoading: boolean
   hasFailed: boolean
 }
 const nothing = { tab: FOLLOWED, name: '' } as const
-const start: State = { ...nothing, rows: [], rowsOf: nothing, size: PAGE, isLoading: false, hasFailed: false }
+const start: State = {
+  ...nothing,
+  rows: [],
+  rowsOf: nothing,
+  size: PAGE,
+  received: 0,
+  isLoading: false,
+  hasFailed: false,
+}
 
 function createRanking(show: (state: State) => void) {
   const loads = numbered()
@@ -51,7 +60,11 @@ function createRanking(show: (state: State) => void) {
     const answer = hasNone ? undefined : await beginChain().ask(copyTrade.getRating, { params })
     if (!isNewest()) return
     if (answer) answeredSize = size
-    const loaded = answer && { rows: marked(answer.data, load.subscriptions), rowsOf: { tab, name } }
+    const loaded = answer && {
+      rows: marked(answer.data.items, load.subscriptions),
+      rowsOf: { tab, name },
+      received: answer.data.received,
+    }
     change({ ...loaded, size: Math.min(size, answeredSize), isLoading: false, hasFailed: !answer && !hasNone })
     isEndReached = false
     rest = setTimeout(() => {
@@ -62,8 +75,8 @@ function createRanking(show: (state: State) => void) {
   }
 
   function loadMore() {
-    const { tab, name, rows, size, isLoading } = state
-    if (isLoading || name || rows.length !== size) return
+    const { tab, name, size, received, isLoading } = state
+    if (isLoading || name || received !== size) return
     isEndReached = isResting
     if (isResting) return
     isResting = true

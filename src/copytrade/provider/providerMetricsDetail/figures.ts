@@ -18,7 +18,7 @@ export function feeIncome(metrics?: ProviderMetrics, now = dayjs()) {
   }
 }
 
-export function winRates({ items, count }: Paged<Closed> = { items: [] }, now = dayjs()) {
+export function winRates({ items, count }: Omit<Paged<Closed>, 'received'> = { items: [] }, now = dayjs()) {
   const winners = (positions: Closed[]) => positions.filter(({ totalProfit = 0 }) => totalProfit > 0).length
   const rateSince = (moment: Dayjs) => {
     const closed = items.filter(({ closeTime }) => isAfter(closeTime, moment))

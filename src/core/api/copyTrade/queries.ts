@@ -51,7 +51,7 @@ export const queries = {
   getRating: portalOperation(
     ({ params }: { params?: Params }) =>
       read(rating(), { $top: 10, $count: true, ...widget, $orderby: 'rank asc', ...params }),
-    itemsOf(ratingIn),
+    pageOf(ratingIn),
     'nothing',
   ),
   getRatingProfile: portalOperation(

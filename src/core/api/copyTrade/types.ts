@@ -36,4 +36,10 @@ export type ProviderApplication = {
   }
 }
 
-export type Paged<Item> = { items: Item[]; count?: number }
+export type Paged<Item> = {
+  items: Item[]
+  /** Of all that there are. */
+  count?: number
+  /** How many came, with those that can't be read: it tells whether the list has ended. */
+  received: number
+}

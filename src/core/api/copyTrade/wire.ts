@@ -40,4 +40,5 @@ export const pageOf =
   (body: unknown): Paged<Item> => ({
     items: itemsOf(read)(body),
     count: isRecord(body) ? numberIn(body.count) : undefined,
+    received: isRecord(body) && Array.isArray(body.items) ? body.items.length : 0,
   })

@@ -14,7 +14,7 @@ export function useOrderList<Row>(fetch: Fetch<Row>) {
     async fetchPage({ page, ...chain }) {
       const top = page * PAGE
       const answer = await fetch(chain, { top, skip: 0 })
-      return answer && { rows: answer.data.items, hasMore: answer.data.items.length === top }
+      return answer && { rows: answer.data.items, hasMore: answer.data.received === top }
     },
     merge: (_held, all) => all,
   })
