@@ -23,7 +23,7 @@ export function tellOpeningFailure(message?: string): undefined {
 export async function companyTerms() {
   const isInitCompanyId = isCompanyAssumed()
   if (isInitCompanyId || !heldTerms()) await registerTokenApi.initCommissionData({ isInitCompanyId })
-  return heldTerms() ?? tellOpeningFailure()
+  return (isCompanyAssumed() ? undefined : heldTerms()) ?? tellOpeningFailure()
 }
 
 /** The same with the applicant's region. */

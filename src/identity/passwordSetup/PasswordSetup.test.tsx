@@ -57,6 +57,14 @@ test.each([
   { what: 'passwords that differ', password: 'a', again: 'b', message: /do not match/ },
   { what: 'a weak password', password: 'fresh1', message: /must include/ },
   { what: 'missing terms', before: () => accountStageStore.setState({ accGroup: '' }), message: /^System Error/ },
+  {
+    what: 'a company that can’t be known',
+    before: () => {
+      authStore.setState({ accessToken: '' })
+      backEnd.on(SETTINGS, backEnd.refusal('ACS-005'))
+    },
+    message: /^System Error/,
+  },
   { what: 'an empty region', before: () => backEnd.on(REGION, backEnd.data('')), message: /^System Error/ },
   { what: 'an unanswered region', before: () => backEnd.on(REGION, 'no answer'), message: /^System Error/ },
   { what: 'a refused region', before: () => backEnd.on(REGION, backEnd.refusal('SS-001')), message: /\(SS-001\)$/ },
