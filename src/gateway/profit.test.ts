@@ -61,4 +61,8 @@ test('without positions, equity is balance and credit', () => {
   const bare = { balance: 5000, credit: 50 }
   expect(figuresOf([], [bare])).toEqual({ ...bare, margin: 0, marginLevel: 0, equity: 5050, freeMargin: 5050 })
   expect(figuresOf([], [{ ...bare, margin: 100 }])).toMatchObject({ equity: 5050, freeMargin: 4950 })
+  // The gateway's margin level is older than the close of the last position, but not than positions yet to come.
+  const told = [{ ...bare, margin: 100, marginLevel: 3000 }]
+  expect(figuresOf([], told)).toMatchObject({ equity: 5050 })
+  expect(figuresOf([], told, false)).toMatchObject({ equity: 3000, freeMargin: 2900 })
 })

@@ -66,12 +66,16 @@ export function getEquity(positions: TradeOrder[], [summary]: TradingAccountSumm
   )
 }
 
-/** The account summary as of this moment. `positions` have their profit in `pnl`. */
-export function figuresOf(positions: TradeOrder[], summaries: TradingAccountSummary[]) {
+/**
+ * The account summary as of this moment. `positions` have their profit in `pnl`. While they are still on their way
+ * (`isKnown`), the gateway's margin level tells the equity: balance and credit alone may be far from it.
+ */
+export function figuresOf(positions: TradeOrder[], summaries: TradingAccountSummary[], isKnown = true) {
   const [summary] = summaries
   if (!summary) return undefined
   const { margin = 0, marginLevel = 0 } = summary
-  const equity = positions.length ? getEquity(positions, summaries) : summary.balance + summary.credit
+  const told = isKnown ? 0 : (marginLevel / 100) * margin
+  const equity = positions.length ? getEquity(positions, summaries) : told || summary.balance + summary.credit
   const level = positions.length ? (equity / margin) * 100 : marginLevel
   return { ...summary, margin, equity, freeMargin: equity - margin, marginLevel: Number.isFinite(level) ? level : 0 }
 }

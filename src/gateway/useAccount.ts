@@ -15,10 +15,10 @@ export function useProfit(order: TradeOrder) {
 /** Balance, equity, free margin and the like of the selected account; nothing before the gateway has told them. */
 export function useAccountFigures() {
   const currency = useCurrency()
-  const positions = usePositions().data
+  const { data: positions, isKnown } = usePositions()
   const summaries = accountSummaryStore(({ data }) => data)
   const holdsSelected = useHoldsSelected()
   const figures = (quoteOf: QuoteOf) =>
-    holdsSelected ? figuresOf(withProfit(positions, currency, quoteOf), summaries) : undefined
-  return useFiguresInFront(useCallback(figures, [holdsSelected, positions, summaries, currency]))
+    holdsSelected ? figuresOf(withProfit(positions, currency, quoteOf), summaries, isKnown) : undefined
+  return useFiguresInFront(useCallback(figures, [holdsSelected, positions, isKnown, summaries, currency]))
 }
