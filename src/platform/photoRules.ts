@@ -25,9 +25,15 @@ export function fitWithin({ width, height }: Pixels, maxSide = Number.POSITIVE_I
 export const newPhotoName = () => `photo_${Date.now()}.jpg`
 export const asJpeg = (name: string) => (/\.jpe?g$/i.test(name) ? name : `${name.replace(/\.\w+$/, '')}.jpg`)
 
-/** A picker that fails has picked nothing. */
-export const orNoPhotos = (picked: Promise<Photo[]>) =>
-  picked.catch((error: unknown): Photo[] => {
-    console.log(`ImagePicker Error: ${error instanceof Error ? error.message : error}`)
+const tellError = (error: unknown) =>
+  console.log(`ImagePicker Error: ${error instanceof Error ? error.message : error}`)
+
+/** A picker that fails has picked nothing, and a photo that can't be read doesn't cost the others. */
+export async function readable(picked: Promise<Promise<Photo>[]>) {
+  const photos = await picked.catch((error: unknown): Promise<Photo>[] => {
+    tellError(error)
     return []
   })
+  const read = await Promise.all(photos.map(photo => photo.catch(tellError)))
+  return read.filter(photo => !!photo)
+}

@@ -9,7 +9,7 @@ import {
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker'
 import type { PickedFile } from './formFiles'
-import { type Area, asJpeg, fitWithin, newPhotoName, orNoPhotos, type Photo, type PhotoOptions } from './photoRules'
+import { type Area, asJpeg, fitWithin, newPhotoName, type Photo, type PhotoOptions, readable } from './photoRules'
 
 export type { Photo }
 
@@ -33,7 +33,7 @@ async function photoOf(
 }
 
 const photosOf = (asked: Promise<ImagePickerResult>, options: PhotoOptions) =>
-  orNoPhotos(asked.then(({ assets }) => Promise.all((assets ?? []).map(asset => photoOf(asset, options)))))
+  readable(asked.then(({ assets }) => (assets ?? []).map(asset => photoOf(asset, options))))
 
 /** Opens the photo library, which needs no permission. The list is empty when the user cancels or the picker fails. */
 export const pickPhotos = ({ isMultiple = false, ...options }: PhotoOptions & { isMultiple?: boolean } = {}) =>

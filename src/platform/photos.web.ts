@@ -1,6 +1,6 @@
 import { draw, loadPicture, saveJpeg, wholeOf } from './canvas.web'
 import type { PickedFile } from './formFiles'
-import { type Area, asJpeg, fitWithin, newPhotoName, orNoPhotos, type Photo, type PhotoOptions } from './photoRules'
+import { type Area, asJpeg, fitWithin, newPhotoName, type Photo, type PhotoOptions, readable } from './photoRules'
 
 function chooseFiles(settings: { multiple?: boolean; capture?: string }) {
   const input = Object.assign(document.createElement('input'), { type: 'file', accept: 'image/*', hidden: true })
@@ -27,7 +27,7 @@ async function photoOf(file: File, { maxSide, quality }: PhotoOptions): Promise<
 }
 
 const photosOf = (chosen: Promise<File[]>, options: PhotoOptions) =>
-  orNoPhotos(chosen.then(files => Promise.all(files.map(file => photoOf(file, options)))))
+  readable(chosen.then(files => files.map(file => photoOf(file, options))))
 
 export const pickPhotos = ({ isMultiple, ...options }: PhotoOptions & { isMultiple?: boolean } = {}) =>
   photosOf(chooseFiles({ multiple: isMultiple }), options)
