@@ -1,9 +1,10 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native'
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { Banner } from '@/core/api/contentRecords'
 import { contents } from '@/core/api/useContents'
 import { backEndUrl } from '@/core/http/base'
+import { untilAnswered } from '@/core/http/untilAnswered'
 import { borderRadius } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { numbered } from '@/core/util/latest'
@@ -14,25 +15,33 @@ import { Pager } from './Pager'
 
 type Props = { refreshPage: boolean; setRefreshPage: (isRefreshing: boolean) => void }
 
-/** The banners, where there are any. They load at each focus of the tab and at each pull. */
+/** The banners, where there are any. They load at each focus of the tab and at each pull, until an answer comes. */
 export function HomeCarousel({ refreshPage, setRefreshPage }: Props) {
   const [banners, setBanners] = useState<Banner[] | 'loading' | 'failed'>('loading')
   const [loads] = useState(numbered)
+  const stop = useRef<() => void>(undefined)
   const isFocused = useIsFocused()
   const keepPlace = useCallback(() => setBanners(held => (held === 'failed' ? 'loading' : held)), [])
   const load = useCallback(() => {
     const isLatest = loads.next()
     keepPlace()
-    contents.getBanners({
-      successAction: list => isLatest() && setBanners(list),
-      failAction: () => isLatest() && setBanners(held => (held === 'loading' ? 'failed' : held)),
-      finalAction: () => setRefreshPage(false),
-    })
+    stop.current?.()
+    stop.current = untilAnswered(hiddenAlert =>
+      contents.getBanners({
+        hiddenAlert,
+        successAction: list => isLatest() && setBanners(list),
+        failAction: () => isLatest() && setBanners(held => (held === 'loading' ? 'failed' : held)),
+        finalAction: () => setRefreshPage(false),
+      }),
+    )
   }, [loads, setRefreshPage, keepPlace])
   useFocusEffect(
     useCallback(() => {
       load()
-      return keepPlace // now, not under the finger of the user who comes back
+      return () => {
+        stop.current?.()
+        keepPlace() // now, not under the finger of the user who comes back
+      }
     }, [load, keepPlace]),
   )
   useEffect(() => {

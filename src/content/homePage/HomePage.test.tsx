@@ -120,6 +120,17 @@ test('banners that were refused leave no hole, and have their place again at the
   expect(await screen.findByRole('button', { name: 'Promotion 1' })).toBeTruthy()
 })
 
+test('banners and popular products that got no answer are there once the network is back', async () => {
+  backEnd.on(call('banners'), 'no answer', backEnd.data([{ image: '/a.png' }]))
+  backEnd.on(call('hot-products'), 'no answer', backEnd.data({ EURUSD: product }))
+  pushQuote('EURUSD', { bid: 1.2 })
+  await open()
+  expect([screen.queryByTestId('banners'), screen.queryByText('Popular')]).toEqual([null, null])
+  act(() => network.set({ isConnected: true }))
+  expect(await screen.findByRole('button', { name: 'Promotion 1' })).toBeTruthy()
+  expect(await screen.findByText('Popular')).toBeTruthy()
+})
+
 test('promotions ask a guest to log in, and the tabs stay below the log-in', async () => {
   await open()
   await press('Promotion')
@@ -175,15 +186,6 @@ describe('popular products', () => {
     await settle()
     expect(row()).toHaveTextContent(/0\.987-1\.3%$/)
     expect(picture()).toBe('https://broker.test/green.png')
-  })
-
-  test('that got no answer are there once the network is back', async () => {
-    backEnd.on(call('hot-products'), 'no answer', backEnd.data({ EURUSD: product }))
-    pushQuote('EURUSD', { bid: 1.2 })
-    await open()
-    expect(screen.queryByText('Popular')).toBeNull()
-    act(() => network.set({ isConnected: true }))
-    expect(await screen.findByText('Popular')).toBeTruthy()
   })
 
   test('a refusal tells nothing and logs nobody out', async () => {
