@@ -1,8 +1,8 @@
 import { SYSTEM_STATUS_CODE } from '@/core/constants'
-import { accountStageStore, systemContextStore, systemStore, tradeRelatedStore } from '@/core/state'
+import { accountStageStore, authStore, systemContextStore, systemStore, tradeRelatedStore } from '@/core/state'
 import { toastStore } from '@/core/toast'
 import { MSGID } from '@/gateway/protocol'
-import { act, backEnd, gateway, openRoute, press, renderScreen } from '@/testing'
+import { act, backEnd, gateway, openRoute, press, renderScreen, screen, settle } from '@/testing'
 import { SwitchTradeAccountStep1 } from './SwitchTradeAccountStep1'
 
 async function show(checkProviderOrFollower = false) {
@@ -35,6 +35,18 @@ test('a refused trade token brings the old account back, also after a late log-i
   await completeLogIn()
   act(() => systemStore.setState({ systemStatusCode: SYSTEM_STATUS_CODE.GET_TRADE_TOKEN_ERROR }))
   expect(state()).toEqual(['SWITCH_TRDE_ACCOUNT_STEP1', '210001', false])
+})
+
+test('accounts that the start couldn’t load are loaded for the list, which stays open for the choice', async () => {
+  const liveAccounts = [{ accountCode: '210001', platformTypeCode: 'MT4' }, { accountCode: '210002' }]
+  authStore.setState({ accessToken: 'token' })
+  backEnd.on('GET /api/cs/client/overview', backEnd.data({ liveAccounts }))
+  renderScreen('SWITCH_TRDE_ACCOUNT_STEP1', SwitchTradeAccountStep1, { switchMode: 'CLIENT' })
+  await settle()
+  act(() => tradeRelatedStore.setState({ tokenAccount: '210001' }))
+  await act(() => gateway.connect())
+  expect(state()).toEqual(['SWITCH_TRDE_ACCOUNT_STEP1', '210001', false])
+  expect(screen.getByRole('button', { name: /^210002/ })).toBeTruthy()
 })
 
 test('an account without a portal token has no role in copy trading, and may be chosen', async () => {

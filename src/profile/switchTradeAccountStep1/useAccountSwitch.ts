@@ -32,8 +32,8 @@ export function useAccountSwitch(refusesCopyTraders: boolean) {
   const { run } = useOneRun()
   const confirmed = useRef(selectedCode())
   const awaited = useRef<string>(undefined)
-  /** The account before logs in again: that closes no list in which the user is choosing another. */
-  const isRestoring = useRef(false)
+  /** The account before logs in again, or the first one: that closes no list in which the user is choosing another. */
+  const isRestoring = useRef(!selectedCode())
 
   const restore = useCallback(() => {
     const before = confirmed.current
@@ -58,6 +58,7 @@ export function useAccountSwitch(refusesCopyTraders: boolean) {
     if (msgId !== MSGID.LOGIN_COMPLETE_RESPONSE) return
     if (isRestoring.current) {
       isRestoring.current = false
+      confirmed.current = selectedCode()
       return
     }
     if (awaited.current) setLoading(false)
