@@ -1,5 +1,12 @@
-import { SYSTEM_STATUS_CODE } from '@/core/constants'
-import { accountStageStore, authStore, systemContextStore, systemStore, tradeRelatedStore } from '@/core/state'
+import { LiveAcRegStatus, SYSTEM_STATUS_CODE } from '@/core/constants'
+import {
+  accountStageStore,
+  authStore,
+  emptyAccountStage,
+  systemContextStore,
+  systemStore,
+  tradeRelatedStore,
+} from '@/core/state'
 import { toastStore } from '@/core/toast'
 import { MSGID } from '@/gateway/protocol'
 import { act, backEnd, gateway, openRoute, press, renderScreen, screen, settle } from '@/testing'
@@ -47,6 +54,17 @@ test('accounts that the start couldn’t load are loaded for the list, which sta
   await act(() => gateway.connect())
   expect(state()).toEqual(['SWITCH_TRDE_ACCOUNT_STEP1', '210001', false])
   expect(screen.getByRole('button', { name: /^210002/ })).toBeTruthy()
+})
+
+test('after an approval the button for a further account shows the one that has been opened', async () => {
+  accountStageStore.setState({
+    accountOverview: { liveAccounts: [], ibAccounts: [] },
+    accountStage: { ...emptyAccountStage, statusId: LiveAcRegStatus.APPROVED },
+  })
+  backEnd.on('GET /api/cs/client/overview', backEnd.data({ liveAccounts: [{ accountCode: '210001' }] }))
+  renderScreen('SWITCH_TRDE_ACCOUNT_STEP1', SwitchTradeAccountStep1, { switchMode: 'CLIENT' })
+  await press('Add New Account')
+  expect(screen.getByRole('button', { name: /^210001/ })).toBeTruthy()
 })
 
 test('an account without a portal token has no role in copy trading, and may be chosen', async () => {

@@ -1,3 +1,4 @@
+import { refreshOverview } from '@/core/account'
 import { isUnderReview, mayApply } from '@/core/applications'
 import { beginChain } from '@/core/http/chain'
 import { underOverlay } from '@/core/overlay'
@@ -15,5 +16,6 @@ export function useAddAccount() {
       if (await underOverlay(() => mayApplyForSubAccount(beginChain()))) navigate(SCREENS.SWITCH_TRDE_ACCOUNT_STEP2)
     } else if (mayApply(accountStage.statusId)) navigate(SCREENS.REGISTER_MANUAL_VERIFY)
     else if (isUnderReview(accountStage.statusId)) warnOfReview()
+    else await underOverlay(() => refreshOverview()) // approved: the new account belongs in the list
   }
 }
