@@ -101,3 +101,16 @@ test.each([
   const pruned = searchTree(forest, aeCode)
   expect([offsetOf(pruned.forest, pruned.path), JSON.stringify(forest)]).toEqual([offset, before])
 })
+
+test("a hierarchy that couldn't be loaded says so, and comes with a retry", async () => {
+  accountStageStore.setState({
+    selectedAccountCode: '1',
+    accountOverview: { ibAccounts: [{ accountCode: '1' }], liveAccounts: [] },
+  })
+  act(() => ibHomeStore.setState({ aeNode: [] }))
+  backEnd.on('GET /api/cs/ae/list', backEnd.refusal('CS-100'), backEnd.data([{ aeCode: '1' }]))
+  backEnd.on('GET /api/cs/ae/search', backEnd.data(flat(forest)))
+  await act(() => initCurrentSelectedIbAccount())
+  await press('Retry')
+  expect(shown()).toBe('1')
+})

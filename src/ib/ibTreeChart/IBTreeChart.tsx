@@ -1,12 +1,13 @@
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { retryIbTree } from '@/core/account'
 import type { IbNode } from '@/core/api/records'
 import { flex } from '@/core/palette'
 import { type ScreenProps, useAppNavigation } from '@/core/routes'
-import { ibHomeStore } from '@/core/state'
+import { ibHomeStore, useIbHome } from '@/core/state'
 import { textsOf } from '@/i18n'
 import { Icon, type IconName } from '@/images'
-import { Button, CustomText, Page, SearchBox, useAppTheme } from '@/ui'
+import { Button, CustomText, LoadArea, Page, SearchBox, useAppTheme } from '@/ui'
 import { IBTreePopUp } from './IBTreePopUp'
 import { IBTreeMainUser, IBTreeSubUser } from './rows'
 import { IBTreeMainUserGap, offsetOf } from './tree'
@@ -22,6 +23,8 @@ export function IBTreeChart({ route }: ScreenProps<'IB_TREE_CHART'>) {
   const { goBack } = useAppNavigation()
   const model = useIBTreeChartModel()
   const { ibData, isSearchMode, targetPath, setTargetPath, acInfoPopupData } = model
+  const isTreeMissing = useIbHome(s => s.isTreeMissing)
+  const isTreeLoading = useIbHome(s => s.isTreeLoading)
 
   const list = useRef<ScrollView>(null)
   useEffect(() => {
@@ -62,6 +65,11 @@ export function IBTreeChart({ route }: ScreenProps<'IB_TREE_CHART'>) {
           const Row = node.lvl === 0 ? IBTreeMainUser : IBTreeSubUser
           return <Row key={node.aeCode} node={node} rootLevel={0} tree={tree} />
         })}
+        {!isSearchMode && !ibData.length && isTreeMissing && (
+          <LoadArea isLoading={isTreeLoading} hasFailed onRetry={() => retryIbTree()}>
+            {null}
+          </LoadArea>
+        )}
       </ScrollView>
       {acInfoPopupData && <IBTreePopUp info={acInfoPopupData} onDismiss={() => model.setAcInfoPopupData(undefined)} />}
     </Page>
