@@ -131,7 +131,7 @@ export const queries = {
   ),
   getBriefProvider: portalOperation(
     ({ providerId }: OfProvider) => read(social(`/brief/providers/${providerId}`)),
-    oneOf(avatarIn),
+    body => avatarIn(body) ?? {}, // one without a picture may have no record
     'nothing',
   ),
   getBriefProviderOffers: portalOperation(
