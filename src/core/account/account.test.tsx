@@ -29,6 +29,7 @@ import {
   beginLogin,
   fetchPortalToken,
   initAccountInformation,
+  loggedInClient,
   retryPortalToken,
   selectAccount,
   updateSelectedAccountCode,
@@ -471,6 +472,27 @@ describe('an account that isn’t answered for', () => {
     network.set({ isConnected: true })
     await pass()
     expect(seen().accessToken).toBe('ann-3')
+  })
+
+  test('a press that loads the account doesn’t call off the renewal, nor does a log-in get that of the user before', async () => {
+    backEnd.on(LOGIN, 'no answer', 'no answer', backEnd.data({ accessToken: 'ann-3' }))
+    backEnd.on(OVERVIEW, 'no answer', peer.overview)
+    await start()
+    expect(await loggedInClient()).toEqual({ accessToken: 'ann-1', id: '1' })
+    await pass(10_000)
+    expect(backEnd.calls(LOGIN)).toHaveLength(2)
+    await pass(10_000)
+    expect(seen().accessToken).toBe('ann-3')
+
+    backEnd.on(LOGIN, 'no answer')
+    appState.set('background')
+    await pass(180_000)
+    appState.set('active')
+    await pass()
+    const asked = backEnd.calls(LOGIN).length
+    await logIn('bob')
+    await pass(60_000)
+    expect(backEnd.calls(LOGIN)).toHaveLength(asked)
   })
 })
 

@@ -23,7 +23,7 @@ import {
 } from './steps'
 
 const loads = numbered()
-/** Of the load and of the token's renewal, which brings a load with it: the next of either cancels what is pending. */
+/** Of the load, and of what it couldn't read. The next load cancels what is pending, and so does a renewal of the token. */
 export const accountRetries = retries()
 
 /** Loads the account of the token's user, and without a token what a guest needs. */

@@ -5,17 +5,21 @@ import { accountStageStore, authStore } from '@/core/state'
 import { endLogin, keepingLogin, renewing, thisLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, readStored, type Stored } from '@/core/storage'
 import { numbered } from '@/core/util/latest'
+import { retries } from '@/core/util/retries'
 import { onStoredElsewhere } from '@/platform/otherWindows'
 import { accountRetries, initAccountInformation } from './load'
 import { dropUser } from './logOut'
 
 const starts = numbered()
+/** Of the token's renewal, which brings a load of the account with it. A load alone doesn't make up for it. */
+export const renewalRetries = retries()
 /** There is a stored session, but the device can't decrypt it at present. */
 let isLocked = false
 export const hasLockedLogin = () => isLocked && !authStore.getState().accessToken
 
 /** Resumes the stored session with a new access token and loads its account; without a session the user is a guest. */
 export async function startAccount(isRepeat = false) {
+  renewalRetries.begin()
   accountRetries.begin()
   const isLatest = starts.next()
   const isUntouched = thisLogin()
@@ -36,7 +40,9 @@ export async function startAccount(isRepeat = false) {
   const isStillWithoutAnswer = isRepeat && !isAnswered && accountOverview && authenticatedUser
   if (!isStillWithoutAnswer) await initAccountInformation(accessToken, undefined, isRepeat)
   // The old token may expire before the user does anything, which would log the user out for no reason.
-  if (!isAnswered && counts()) accountRetries.later(() => startAccount(true))
+  if (isAnswered || !counts()) return
+  accountRetries.begin() // the renewal takes the place of a pending load
+  renewalRetries.later(() => counts() && startAccount(true))
 }
 
 const isLoginOpen = () =>

@@ -10,7 +10,7 @@ import { accountRetries } from './load'
 import { logOut } from './logOut'
 import { fetchPortalToken, retryPortalToken } from './portalToken'
 import { endBackgroundReads } from './refresh'
-import { followOtherWindows, hasLockedLogin, startAccount } from './start'
+import { followOtherWindows, hasLockedLogin, renewalRetries, startAccount } from './start'
 import { gate } from './steps'
 
 const MINUTE = 60_000
@@ -30,6 +30,7 @@ export function watchAccount(openGate: () => void) {
   startAccount()
   return () => {
     for (const end of ends) end()
+    renewalRetries.end()
     accountRetries.end()
     ibTreeRetries.end()
     endBackgroundReads()
