@@ -9,26 +9,35 @@ import { getApiLangMapper } from '@/core/util/locale'
 
 type Member = { memberId: string; companyId: string; accessToken: string }
 
-/** Tells the back end where to reach the client; the first time for a client, also fetches settings and inbox. */
-async function register(member: Member, pushToken: string, hiddenAlert: boolean) {
-  const { isMemberSettingInit } = systemContextStore.getState()
-  const { tell, holds } = beginChain()
-  // The push id comes a moment after the log-in: the empty one mustn't overtake it.
-  const registered = await inOrder('member registration', () =>
-    tell(memberSettingApi.updateMemberSetting, { requestBody: { ...member, pushToken } }),
-  )
-  if (registered.kind !== 'done') return registered
-  const answers = await Promise.all([
-    isMemberSettingInit && accountStageStore.getState().memberSetting ? registered : readSettings(member, hiddenAlert),
-    isMemberSettingInit
-      ? registered
-      : contents.getNotiSummary({
+/**
+ * Tells the back end where to reach the client; the first time for a client, also fetches settings and inbox. What it
+ * gives can be called until all has an answer: a registration that has had its own isn't sent again.
+ */
+function registration(member: Member, pushToken: string) {
+  let isRegistered = false
+  return async (hiddenAlert: boolean) => {
+    const { isMemberSettingInit } = systemContextStore.getState()
+    const { tell, holds } = beginChain()
+    if (!isRegistered) {
+      // The push id comes a moment after the log-in: the empty one mustn't overtake it.
+      const { kind } = await inOrder('member registration', () =>
+        tell(memberSettingApi.updateMemberSetting, { requestBody: { ...member, pushToken } }),
+      )
+      if (kind !== 'done') return { kind }
+      isRegistered = true
+    }
+    const answers = await Promise.all([
+      !(isMemberSettingInit && accountStageStore.getState().memberSetting) && readSettings(member, hiddenAlert),
+      !isMemberSettingInit &&
+        contents.getNotiSummary({
           memberID: member.memberId,
           hiddenAlert,
           successAction: () => holds() && systemContextStore.getState().setIsMemberSettingInit(true),
         }),
-  ])
-  return answers.find(({ kind }) => kind === 'lost' || kind === 'unsent') ?? registered
+    ])
+    const isOut = answers.some(answer => answer && (answer.kind === 'lost' || answer.kind === 'unsent'))
+    return { kind: isOut ? 'lost' : 'done' } as const
+  }
 }
 
 function readSettings(member: Member, hiddenAlert: boolean) {
@@ -64,6 +73,6 @@ export function useMemberRegistration() {
     if (!accessToken) return
     const companyId = String(accountStageStore.getState().clientInfo?.companyId ?? '')
     const member = { memberId: String(clientId), companyId, accessToken }
-    return untilAnswered(isRepeat => register(member, pushToken, isRepeat))
+    return untilAnswered(registration(member, pushToken))
   }, [accessToken, pushToken, clientId])
 }

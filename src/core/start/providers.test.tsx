@@ -177,6 +177,7 @@ describe('the member’s settings', () => {
       expect(systemContextStore.getState().isMemberSettingInit).toBe(true)
       expect(accountStageStore.getState().inboxSummaryTotal).toBe(3)
       expect(backEnd.calls(lost)).toHaveLength(2)
+      expect(backEnd.calls(POST)).toHaveLength(lost === POST ? 2 : 1)
     },
   )
 
