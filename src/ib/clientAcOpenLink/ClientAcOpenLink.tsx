@@ -9,7 +9,7 @@ import { useClientAcOpenLinkModel } from './useClientAcOpenLinkModel'
 export function ClientAcOpenLink() {
   const model = useClientAcOpenLinkModel()
   // biome-ignore lint/correctness/useExhaustiveDependencies: once
-  useEffect(() => void model.onInit(), [])
+  useEffect(() => model.onInit(), [])
   const disabled = !model.selectedIbAc
   return (
     <Page

@@ -30,15 +30,13 @@ export function useClientAcOpenLinkModel() {
     return fields && { ...fields, accGroupList, currentAcGroup: first ?? AC_GROUP_TYPE.STD }
   }
 
-  const onClickSelectedIbAc = (aeCode: string) =>
-    load(async chain => {
-      if (!aeCode) return undefined
-      const [isClientRegBlocked, fields] = await Promise.all([
-        invitation.isBlocked(chain, aeCode),
-        fetchGroupsAndTerms(chain, aeCode),
-      ])
-      return fields && { ...fields, isClientRegBlocked }
-    })
+  const account = (aeCode: string) => async (chain: Chain) => {
+    const [isClientRegBlocked, fields] = await Promise.all([
+      invitation.isBlocked(chain, aeCode),
+      fetchGroupsAndTerms(chain, aeCode),
+    ])
+    return fields && { ...fields, isClientRegBlocked }
+  }
 
   const onPressCreateClientLink = () =>
     invitation.createLink(
@@ -58,8 +56,8 @@ export function useClientAcOpenLinkModel() {
     commissions,
     hasCommissions: hasCommissions(commissions, form.currentAcGroup),
     isDataValid: choices.every(Boolean) && form.accGroupList.length > 0 && commissions.every(field => field.selected),
-    onInit: () => invitation.init(onClickSelectedIbAc),
-    onClickSelectedIbAc,
+    onInit: () => invitation.init(account),
+    onClickSelectedIbAc: (aeCode: string) => load(account(aeCode)),
     onClickAcGroupItem: (currentAcGroup: string) => load(chain => fetchTerms(chain, { currentAcGroup })),
     setSelectedRegion: invitation.setSelectedRegion,
     setSelectedLanguage: invitation.setSelectedLanguage,

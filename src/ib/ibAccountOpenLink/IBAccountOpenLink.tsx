@@ -15,7 +15,7 @@ export function IBAccountOpenLink({ route }: ScreenProps<'IB_OPEN_LINK'>) {
   const model = useIBAcOpenLinkModel()
   const plan = route.params?.selectedPlan
   // biome-ignore lint/correctness/useExhaustiveDependencies: once
-  useEffect(() => void model.onInit(), [])
+  useEffect(() => model.onInit(), [])
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each plan that is handed over
   useEffect(() => void (plan && model.applyPlan(plan)), [plan])
 

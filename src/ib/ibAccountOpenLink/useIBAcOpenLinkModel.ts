@@ -3,6 +3,7 @@ import type { RebatePlan, RebateRow } from '@/core/api/ibTypes'
 import { type CommissionConfigRow, commissionApi } from '@/core/api/useCommission'
 import { listOf } from '@/core/api/wire'
 import { AC_GROUP_TYPE } from '@/core/constants'
+import type { Chain } from '@/core/http/chain'
 import { SCREENS, useFlowNavigation } from '@/core/routes'
 import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
@@ -49,35 +50,34 @@ export function useIBAcOpenLinkModel() {
    * The rows stay as they are, with their old caps, until they are edited. A plan brings its own, together with all
    * that belongs to its IB account: rows without their account would go out with the next link for another one.
    */
-  const onClickSelectedIbAc = (aeCode: string, plan?: RebatePlan) =>
-    load(async chain => {
-      if (!aeCode) return void (plan && toast(translator.t('alert.unexpectedError')))
-      const [isClientRegBlocked, accGroupList, commissions] = await Promise.all([
-        invitation.isBlocked(chain, aeCode),
-        invitation.fetchGroups(chain, aeCode),
-        chain.ask(commissionApi.getCommissionConfig, { companyId: linkCompanyId(), aeCode }),
-      ])
-      if (!accGroupList || !commissions) return undefined
-      const held = valuesOf(accGroupList)
-      const wanted = String(plan?.accountGroup || STD)
-        .split(',')
-        .map(code => code.trim())
-        .filter(code => held.includes(code))
-      const chosen = wanted.length ? wanted : held.slice(0, 1)
-      const fields = await fetchTerms(chain, {
-        selectedIbAc: aeCode,
-        currentAcGroup: firstGroup(chosen),
-        selectedRegion: plan?.location || read().selectedRegion,
-        selectedLanguage: plan?.language || read().selectedLanguage,
-      })
-      const validAcGroup = accGroupList.filter(({ value }) => chosen.includes(value))
-      return (
-        fields && {
-          ...{ ...fields, isClientRegBlocked, accGroupList, validAcGroup, commissionConfig: commissions.data },
-          ...(plan && { ibRebateSettingList: listOf<RebateRow>({ data: plan.ibCommissionSettings }) }),
-        }
-      )
+  const account = (aeCode: string, plan?: RebatePlan) => async (chain: Chain) => {
+    if (!aeCode) return void (plan && toast(translator.t('alert.unexpectedError')))
+    const [isClientRegBlocked, accGroupList, commissions] = await Promise.all([
+      invitation.isBlocked(chain, aeCode),
+      invitation.fetchGroups(chain, aeCode),
+      chain.ask(commissionApi.getCommissionConfig, { companyId: linkCompanyId(), aeCode }),
+    ])
+    if (!accGroupList || !commissions) return undefined
+    const held = valuesOf(accGroupList)
+    const wanted = String(plan?.accountGroup || STD)
+      .split(',')
+      .map(code => code.trim())
+      .filter(code => held.includes(code))
+    const chosen = wanted.length ? wanted : held.slice(0, 1)
+    const fields = await fetchTerms(chain, {
+      selectedIbAc: aeCode,
+      currentAcGroup: firstGroup(chosen),
+      selectedRegion: plan?.location || read().selectedRegion,
+      selectedLanguage: plan?.language || read().selectedLanguage,
     })
+    const validAcGroup = accGroupList.filter(({ value }) => chosen.includes(value))
+    return (
+      fields && {
+        ...{ ...fields, isClientRegBlocked, accGroupList, validAcGroup, commissionConfig: commissions.data },
+        ...(plan && { ibRebateSettingList: listOf<RebateRow>({ data: plan.ibCommissionSettings }) }),
+      }
+    )
+  }
 
   const onClickAcGroupItem = (currentAcGroup: string) => load(chain => fetchTerms(chain, { currentAcGroup }))
 
@@ -149,12 +149,13 @@ export function useIBAcOpenLinkModel() {
     isDataValid:
       !!(form.selectedIbAc && form.selectedRegion && form.selectedLanguage && form.accGroupList.length) &&
       !duplicateRowKeys.size,
-    onInit: () => invitation.init(onClickSelectedIbAc),
+    onInit: () => invitation.init(account),
     setSelectedRegion: invitation.setSelectedRegion,
     setSelectedLanguage: invitation.setSelectedLanguage,
-    ...{ onClickSelectedIbAc, onClickAcGroupItem, onSelectValidAccountGroup },
+    onClickSelectedIbAc: (aeCode: string) => load(account(aeCode)),
+    ...{ onClickAcGroupItem, onSelectValidAccountGroup },
     ...{ onSaveRebate, onPressCreateIBLink },
-    applyPlan: (plan: RebatePlan) => onClickSelectedIbAc(String(plan.aeCode ?? ''), plan),
+    applyPlan: (plan: RebatePlan) => load(account(String(plan.aeCode ?? ''), plan)),
     onTouchCreateIBLink: () => {
       seenRows.current = read().ibRebateSettingList
     },

@@ -77,6 +77,27 @@ describe.each([
     ])
   })
 
+  test.each(['GET /api/cs/ae/search', 'GET /api/cs/ae/account-group/2', TERMS])(
+    'fills by itself when %s gets no answer at first',
+    async call => {
+      const answer = {
+        'GET /api/cs/ae/search': backEnd.data([{ aeCode: '2', name: 'IB' }]),
+        [TERMS]: terms,
+      }[call]
+      backEnd.on(call, 'no answer', 'no answer', answer ?? backEnd.data([{ accountGroup: 'STD' }]))
+      jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
+      render()
+      await act(() => jest.advanceTimersByTimeAsync(12_000))
+      expect(create()).toBeDisabled()
+      await act(() => jest.advanceTimersByTimeAsync(12_000))
+      jest.useRealTimers()
+      expect(systemContextStore.getState().globalLoading).toBe(false)
+      expect(screen.getByRole('button', { name: 'Introducer account, 2 - IB' })).toBeOnTheScreen()
+      await press('Create link')
+      expect(sent()).toMatchObject([{ aeCode: '2', loc: 'South Africa', accountGroup: 'STD' }])
+    },
+  )
+
   test('asks for the address that the start didn’t get', async () => {
     appContentStore.setState({ ibCenter: {} })
     backEnd.on('GET /app/app-api/app/static-content', backEnd.data({ ibCenter: { 10: 'https://late.test' } }))

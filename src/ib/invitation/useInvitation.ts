@@ -9,6 +9,7 @@ import { tokenApi } from '@/core/api/useToken'
 import { config } from '@/core/config'
 import { AC_GROUP_TYPE } from '@/core/constants'
 import { beginChain, type Chain } from '@/core/http/chain'
+import { untilAnswered } from '@/core/http/untilAnswered'
 import { overlayJob, underOverlay } from '@/core/overlay'
 import { accountStageStore, appContentStore, ibHomeStore } from '@/core/state'
 import { toast } from '@/core/toast'
@@ -39,6 +40,12 @@ export const linkCompanyId = () =>
 
 const setOverlay = overlayJob()
 
+/** Of an automatic retry: the user has been told of the failure before. */
+function silentChain(): Chain {
+  const chain = beginChain()
+  return { ...chain, ask: (request, record) => chain.ask(request, { ...record, hiddenAlert: true }) }
+}
+
 function createInvitation<Own extends object>(invited: Invited, own: Own) {
   type State = InvitationForm & Own
   const store = createStore<State>(() => ({
@@ -56,19 +63,22 @@ function createInvitation<Own extends object>(invited: Invited, own: Own) {
   }))
   const change = (fields: Partial<InvitationForm> & Partial<Own>) => store.setState(fields as Partial<State>)
   const changeShared = (fields: Partial<InvitationForm>) => store.setState(fields as Partial<State>)
+  type Load = (chain: Chain, isLatest: () => boolean) => Promise<Parameters<typeof change>[0] | undefined>
   const loads = numbered()
   let isLoading = false
+  /** An IB account has been loaded. */
+  let isFilled = false
 
-  /** Runs under the overlay. Of overlapping loads only the one begun last makes its change. */
-  async function load(
-    job: (chain: Chain, isLatest: () => boolean) => Promise<Parameters<typeof change>[0] | undefined>,
-  ) {
+  /** Runs under the overlay, unless it is a retry. Of overlapping loads only the one begun last makes its change. */
+  async function load(job: Load, isRetry = false) {
     const isLatest = loads.next()
     isLoading = true
-    setOverlay(true)
+    if (!isRetry) setOverlay(true)
     try {
-      const fields = await job(beginChain(), isLatest)
-      if (fields && isLatest()) change(fields)
+      const fields = await job(isRetry ? silentChain() : beginChain(), isLatest)
+      if (!fields || !isLatest()) return
+      change(fields)
+      if ('accGroupList' in fields) isFilled = true
     } finally {
       if (isLatest()) end()
     }
@@ -87,17 +97,31 @@ function createInvitation<Own extends object>(invited: Invited, own: Own) {
     setSelectedRegion: (selectedRegion: string) => changeShared({ selectedRegion }),
     setSelectedLanguage: (selectedLanguage: string) => changeShared({ selectedLanguage }),
 
-    /** Lists the IB accounts, and hands the preselected one, or the first, to `select`. */
-    init: (select: (aeCode: string) => unknown) =>
-      load(async ({ ask }, isLatest) => {
+    /**
+     * Lists the IB accounts, and loads the preselected one, or the first. Nothing can be chosen before: after a failure
+     * it is tried again until both are there. Gives what ends it.
+     */
+    init(account: (aeCode: string) => Load) {
+      let isListed = false
+      const firstAccount = () => store.getState().selectedIbAc || store.getState().ibAccountList[0]?.value
+      const isThere = () => isListed && (isFilled || !firstAccount())
+      const start: Load = async (chain, isLatest) => {
         const requestBody = { companyId: linkCompanyId(), searchParam: '' }
-        const nodes = (await ask(aeApi.searchAlIbTreeData, { requestBody }))?.data
+        const nodes = (await chain.ask(aeApi.searchAlIbTreeData, { requestBody }))?.data
         if (!nodes) return undefined
+        isListed = true
         changeShared({
           ibAccountList: nodes.map(({ aeCode, name }) => ({ title: `${aeCode} - ${name ?? ''}`, value: aeCode })),
         })
-        if (isLatest()) await select(store.getState().selectedIbAc || (nodes[0]?.aeCode ?? ''))
-      }),
+        const aeCode = firstAccount()
+        return aeCode && !isFilled && isLatest() ? account(aeCode)(chain, isLatest) : undefined
+      }
+      return untilAnswered(async isRetry => {
+        // What the user has chosen meanwhile goes first.
+        if (!isThere() && !isLoading) await load(start, isRetry)
+        return { kind: isThere() ? 'done' : 'lost' }
+      })
+    },
 
     /** A check that fails blocks nobody. */
     async isBlocked({ ask }: Chain, targetId: string) {
