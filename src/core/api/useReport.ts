@@ -58,8 +58,8 @@ export type TradeHistoryRecordV2 = Omit<TradeHistoryRecord, 'ticket' | 'openTime
 
 /** `cmd` is 0 for a buy. */
 const clientTrade = {
-  ...numbers('openPrice', 'closePrice', 'volume', 'profit', 'swaps', 'commission'),
-  ...ids('ticket', 'cmd'),
+  ...numbers('cmd', 'openPrice', 'closePrice', 'volume', 'profit', 'swaps', 'commission'),
+  ...ids('ticket'),
   ...moments('tradeDate'),
   ...texts('symbol', 'comment'),
 }

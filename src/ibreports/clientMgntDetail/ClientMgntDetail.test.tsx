@@ -67,6 +67,13 @@ test('an amount that is missing counts as none', async () => {
   expect(screen.getByRole('button', { name: 'Withdrawal' })).toHaveTextContent(/250\.50$/)
 })
 
+test('a side that comes as a text is the same side', async () => {
+  const resultSet = ['0', '1'].map((cmd, i) => ({ ticket: i, symbol: `No${cmd}`, cmd, volume: '1' }))
+  backEnd.on('GET /api/cs/report/openPositions', backEnd.data({ resultSet, ddPageTotal: 1 }))
+  await show(ClientMgntDetailOpenReportTab)
+  for (const title of ['No0, Buy 1.00', 'No1, Sell 1.00']) expect(screen.getByText(title)).toBeOnTheScreen()
+})
+
 test('a report that could not be loaded is no empty one, and can be asked for again', async () => {
   const page = backEnd.data({ resultSet: [{ ticket: 7, symbol: 'EURUSD' }], ddPageTotal: 1 })
   backEnd.on('GET /api/cs/report/openPositions', backEnd.refusal('CS-001'), page)

@@ -1,6 +1,6 @@
 import type { MoneyInOutRow } from '@/core/api/reportRecords'
 import type { ScreenProps } from '@/core/routes'
-import { formatReportDateArray, renderReportData } from '@/core/util/reportData'
+import { renderReportData } from '@/core/util/reportData'
 import { textsOf } from '@/i18n'
 import { ReportList } from '../reportList/ReportList'
 import { ownerDetails, ticketDetail } from '../reportList/teamRows'
@@ -35,7 +35,7 @@ function MoneyInOutDetailCollapse(props: RowProps<MoneyInOutRow>) {
       amount={amount(profit)}
       details={[
         ticketDetail(props.data),
-        [t('exeTime'), Array.isArray(exeTime) ? formatReportDateArray(exeTime) : ''],
+        [t('exeTime'), renderReportData(exeTime, 'date')],
         ...ownerDetails(props.data),
         [t('remark'), orDash(platformRemarks)],
       ]}
