@@ -33,6 +33,14 @@ test.each([
   { what: 'a filled order', type: 2, data: [order(3, 0, 9)], open: '1:0@1 2:1@1 3:0@9', pending: '4:5@1' },
   { what: 'a removal of both kinds', type: 1, data: [order(2, 1), order(3, 2)], open: '1:0@1', pending: '4:5@1' },
   { what: 'a removal under another command', type: 14, data: [order(3, 0)], open: '1:0@1 2:1@1', pending: '4:5@1' },
+  {
+    what: 'texts for tickets',
+    type: 2,
+    data: [order('3' as never, 0, 9)],
+    open: '1:0@1 2:1@1 3:0@9',
+    pending: '4:5@1',
+  },
+  { what: 'a removal by texts', type: 1, data: [order('2' as never, 1)], open: '1:0@1', pending: '3:2@1 4:5@1' },
   { what: 'a balance operation', type: 15, data: [order(9, 0)], open: '1:0@1 2:1@1', pending: '3:2@1 4:5@1' },
   { what: 'an operation among orders', type: 0, data: [order(9, 6)], open: '1:0@1 2:1@1', pending: '3:2@1 4:5@1' },
 ])('a trade update with $what', ({ type, data, open, pending }) => {

@@ -107,19 +107,22 @@ const removals: unknown[] = [
 
 type OrderStore = typeof openPositionStore
 
-/** Replaces stored orders in their place and appends the others. */
+/** Replaces stored orders in their place and appends the others. A stored ticket keeps its form: screens look it up. */
 function put(store: OrderStore, orders: TradeOrder[]) {
   if (!orders.length) return
-  const given = new Map(orders.map(order => [order.orderId, order]))
+  const given = new Map(orders.map(order => [String(order.orderId), order]))
   const { data } = store.getState()
-  const merged = data.map(order => given.get(order.orderId) ?? order)
-  for (const { orderId } of data) given.delete(orderId)
+  const merged = data.map(order => {
+    const next = given.get(String(order.orderId))
+    return next ? { ...next, orderId: order.orderId } : order
+  })
+  for (const { orderId } of data) given.delete(String(orderId))
   store.setState({ data: [...merged, ...given.values()] })
 }
 function remove(store: OrderStore, orders: TradeOrder[]) {
-  const ids = new Set(orders.map(({ orderId }) => orderId))
+  const ids = new Set(orders.map(({ orderId }) => String(orderId)))
   const { data } = store.getState()
-  const rest = data.filter(({ orderId }) => !ids.has(orderId))
+  const rest = data.filter(({ orderId }) => !ids.has(String(orderId)))
   if (rest.length < data.length) store.setState({ data: rest })
 }
 

@@ -107,6 +107,18 @@ test.each<{ what: string; send: () => Promise<OrderResult>[]; steps: [GatewayMes
     ],
   },
   {
+    what: 'an answer that comes twice, with its ticket as a text, is that of one order',
+    send: () => [close(1), buy('GBP'), buy('EUR')],
+    steps: [
+      [yes('R06', '1' as never), 'done out out'],
+      [yes('R06', '1' as never), 'done out out'],
+      [opened(9, 'EUR'), 'done out out'],
+      [yes('R06', '9' as never), 'done out done'],
+      [yes('R06', '9' as never), 'done out done'],
+      [no('R06'), 'done refused done'],
+    ],
+  },
+  {
     what: 'an order that the dealer has taken on is still out',
     send: () => [buy('EUR')],
     steps: [

@@ -8,6 +8,7 @@ import { isReady, replaceConnection, send } from './connection'
 import {
   type AddOrderFields,
   BUY_SELL_TYPE,
+  isSameTicket,
   kindOfReply,
   MT4_RETURN_CODE,
   ORDER_TYPE,
@@ -54,7 +55,7 @@ type Change = {
   isTaken: (orderId: number) => boolean
 }
 const allOrders = () => [...openPositionStore.getState().data, ...pendingOrderStore.getState().data]
-const withTicket = (orders: TradeOrder[], orderId: number) => orders.find(order => order.orderId === orderId)
+const withTicket = (orders: TradeOrder[], orderId: number) => orders.find(order => isSameTicket(order.orderId, orderId))
 
 const isLike = ({ symbol, side, roundLot }: AddOrderFields, order: TradeOrder) =>
   order.symbol === symbol && order.roundLot === roundLot && (order.cmd % 2 === 0) === (side === BUY_SELL_TYPE.BUY)
@@ -270,7 +271,9 @@ const isLeftFor = (order: Sent, answer: Answer) =>
 function ownerOf(answer: Answer) {
   const { orderId } = answer.reply
   const asked = candidates(answer)
-  const named = orderId && asked.find(order => order.fields.orderId === orderId || order.ticket === orderId)
+  const named =
+    orderId &&
+    asked.find(({ fields, ticket }) => isSameTicket(fields.orderId, orderId) || isSameTicket(ticket, orderId))
   if (named) return named
   // As many answers of one sort as there are requests that they can belong to: each has one.
   const alike = open.filter(
@@ -314,8 +317,8 @@ onReply(reply => {
   const asked = sent.filter(order => !order.isAnswered && order.kind === kind)
   if (!asked.length || underWay.includes(rtnCode)) return
   // Some answers come twice.
-  const isAwaited = asked.some(order => order.fields.orderId === orderId)
-  if (orderId && !isAwaited && sent.some(order => order.isAnswered && order.ticket === orderId)) return
+  const isAwaited = asked.some(order => isSameTicket(order.fields.orderId, orderId))
+  if (orderId && !isAwaited && sent.some(order => order.isAnswered && isSameTicket(order.ticket, orderId))) return
   open = [...open, { reply, asked }]
   match()
 })
@@ -330,12 +333,12 @@ function readResults() {
     }
     if (order.result?.kind === 'refused') continue
     if (order.ticket === undefined || !(isNew(order) || order.result))
-      order.ticket = order.look(now, orderId => sent.some(other => other.ticket === orderId))
+      order.ticket = order.look(now, orderId => sent.some(other => isSameTicket(other.ticket, orderId)))
     const { ticket, result } = order
     // Another device may have opened just such a position: a new order waits for its answer while one can come.
     if (result?.kind === 'done' || (isNew(order) && !order.isAnswered && !order.isInDoubt)) continue
     if (ticket === undefined) continue
-    const tell = () => order.ticket === ticket && finish(order, { kind: 'done', orderId: ticket })
+    const tell = () => isSameTicket(order.ticket, ticket) && finish(order, { kind: 'done', orderId: ticket })
     setTimeout(tell, result ? 0 : BOOKS_MS) // a lost one has to be told before the next press
   }
   match()

@@ -250,6 +250,9 @@ export type SymbolQuote = {
   low?: number
 }
 
+/** One message may name a ticket by a number, another one by a text. */
+export const isSameTicket = (a: unknown, b: unknown) => a != null && b != null && String(a) === String(b)
+
 /** An open position (`cmd` 0 or 1) or a pending order (2 to 5). */
 export type TradeOrder = {
   orderId: number
