@@ -322,6 +322,19 @@ describe('an order', () => {
     expect(failures()).toEqual([{ msgId: 'R05', rtnCode: 3128 }])
   })
 
+  test('that another network cuts off while notices are pulled down leaves no connection to a resting app', async () => {
+    await start()
+    sendOrder('add', 'A', order)
+    network.set(cellular)
+    await pass(1000)
+    appState.set('inactive')
+    await pass(10_000)
+    expect(gateway.sockets().map(({ readyState }) => readyState === 1)).toEqual([false])
+    appState.set('active')
+    await pass(100)
+    expect(accountsOfLogins()).toEqual(['A', 'A'])
+  })
+
   test('without an answer is given up after 30 seconds, and a late one counts for nothing', async () => {
     await start()
     sendOrder('add', 'A', order)
@@ -662,6 +675,39 @@ test('last closing prices that got no answer are asked for again', async () => {
   expect(tradeRelatedStore.getState().YSTPrice).toMatchObject({ 'EURUSD-': { bid: 1 } })
   await pass(30_000)
   expect(backEnd.calls(call)).toHaveLength(2)
+})
+
+test('last closing prices are asked for again also after a switch of accounts that is taken back', async () => {
+  backEnd.on('POST /mt4-gw/pricedata/lastclosing', { status: 502 }, { body: [{ rateCode: 'EURUSD-', bid: 1, ask: 2 }] })
+  await start()
+  backEnd.on('POST /mt4-gw/auth/gettoken', { status: 500 })
+  select('B')
+  askToReconnect()
+  await pass(100)
+  select('A')
+  tradeRelatedStore.getState().update('shouldReconnectSocket', false)
+  await pass(20_000)
+  expect(accountsOfLogins()).toEqual(['A'])
+  expect(tradeRelatedStore.getState().YSTPrice).toMatchObject({ 'EURUSD-': { bid: 1 } })
+})
+
+test('each connection gets quotes at the set interval, also right after the log-in of the one before', async () => {
+  config.SOCKET_SYMBOL_LIST_RATE = 1000
+  await start()
+  let sendToken = () => {}
+  backEnd.on(
+    'POST /mt4-gw/auth/gettoken',
+    call => new Promise(done => (sendToken = () => done(tokenFor(call) as never))),
+  )
+  askToReconnect()
+  await pass(10)
+  navigationStore.setState({ navigationRoutes: [{ name: 'MAIN' }] })
+  sendToken()
+  await pass(100)
+  expect(accountsOfLogins()).toEqual(['A', 'A'])
+  expect(gateway.received(MSGID.RATE_SUBSCRIPTION_REQUEST).map(({ snapTime }) => snapTime)).toEqual([
+    3000, 1000, 3000, 1000,
+  ])
 })
 
 test('another network sets the connection up again, unless that is under way', async () => {

@@ -111,7 +111,6 @@ export function runDriver() {
   async function connectTradingSocket(isPatient = false) {
     if (!isInForeground) return
     cancelAll()
-    endPrices()
     const isLatest = steps.next()
     const account = selection()
     const { domain } = domainStore.getState()
@@ -121,7 +120,6 @@ export function runDriver() {
     if (!trader) return stayWithout()
     // The old connection stays in use until the new one has a token, which may take long, but never for another user.
     if (gatewayAccount && owner !== user) letGo()
-    awaitsLogin = true
     gatewayLinkStore.setState({ serves: { user, account: trader.accountCode } })
     const path = connectionPath(account)
     const reply = await getTradeToken({ ...trader, domain: `${domain}/${path}` }, account)
@@ -146,6 +144,8 @@ export function runDriver() {
     tradeRelatedStore.setState({ ...tokens, shouldReconnectSocket: false })
     cancelAll() // what the old connection has scheduled meanwhile would end the new one
     deactivate()
+    if (!isInForeground) return // an order that was out had kept the old connection, and the app rests now
+    awaitsLogin = true
     configure({
       url: `${reply.gwDomain || domain}${reply.gwContextPath || `/${path}/ws/`}${config.SOCKET_SLUG}`,
       token: reply.accessToken,
@@ -158,9 +158,11 @@ export function runDriver() {
       },
     })
     activate()
+    endPrices()
     endPrices = untilAnswered(async () => {
       const prices = await loadLastClosingPrices(`${domain}/${servicePath(account)}`, reply.account, reply.accessToken)
-      if (prices && Object.keys(prices).length && isLatest()) tradeRelatedStore.setState({ YSTPrice: prices })
+      const isInUse = tradeRelatedStore.getState().tradeToken === reply.accessToken
+      if (prices && Object.keys(prices).length && isInUse) tradeRelatedStore.setState({ YSTPrice: prices })
       return { kind: prices ? 'done' : 'lost' }
     })
   }
@@ -181,6 +183,7 @@ export function runDriver() {
   }
 
   function letGo() {
+    endPrices()
     loseOrders()
     deactivate()
     resetAllStores()
@@ -251,7 +254,7 @@ export function runDriver() {
   // --- After the log-in ---
 
   function onLoginComplete() {
-    if (!gatewayAccount || !gatewaySignals.getState().success?.[MSGID.LOGIN_COMPLETE_RESPONSE]) return
+    if (!isReady() || !gatewaySignals.getState().success?.[MSGID.LOGIN_COMPLETE_RESPONSE]) return
     endRefusal()
     if (awaitsLogin) {
       const request = snapshots(gatewayAccount, getAllSupportedSymbols(), config.SOCKET_SYMBOL_LIST_RATE)
