@@ -4,7 +4,7 @@ import { config } from '@/core/config'
 import { accountStageStore, authStore } from '@/core/state'
 import { toastStore } from '@/core/toast'
 import { backEnd, settle } from '@/testing'
-import { held } from '@/testing/account'
+import { held, offerAccount } from '@/testing/account'
 import { phone } from '@/testing/biometrics'
 import { useBiometrics } from './useBiometrics'
 
@@ -77,6 +77,15 @@ test.each([
   expect(seen()).toEqual(end)
   expect(told()).toMatch(message)
   expect(mockSettings).toHaveBeenCalledTimes(given.opensSettings ? 1 : 0)
+})
+
+test('a client’s record that the start didn’t get is read at the press', async () => {
+  offerAccount()
+  backEnd.on(ENROL, backEnd.data(null))
+  authStore.setState({ accessToken: 'held' })
+  accountStageStore.setState({ clientInfo: undefined })
+  expect(await use().enrollBiometric(true)).toBe(true)
+  expect(seen()).toMatchObject({ isEnabled: true, identifier: { userId: 7 } })
 })
 
 test('the phone is withdrawn also when the back end refuses', async () => {

@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { Platform } from 'react-native'
+import { loggedInClient } from '@/core/account'
 import { userApi } from '@/core/api/useUser'
 import { config } from '@/core/config'
 import { beginChain, type Chain } from '@/core/http/chain'
@@ -58,6 +59,12 @@ async function mayUseSensor() {
   return false
 }
 
+/** The start may not have got the client's record: a press would do nothing without it, and say nothing. */
+async function readClient() {
+  await loggedInClient()
+  return accountStageStore.getState().clientInfo
+}
+
 /** The signature, "" when the user or the phone refused, and nothing when something unforeseen failed. */
 async function signBiometric(payload: string) {
   try {
@@ -79,9 +86,8 @@ export function useBiometrics() {
   const isBusy = useRef(false)
 
   async function enrol({ ask }: Chain) {
-    const mayUse = await mayUseSensor()
-    const { clientInfo: client } = accountStageStore.getState()
-    if (!mayUse || !client?.id) return false
+    const client = (await mayUseSensor()) ? await readClient() : undefined
+    if (!client?.id) return false
     if (!(await keys.prompt(promptTexts()))) {
       say('enableFailed')
       return false
@@ -109,9 +115,8 @@ export function useBiometrics() {
   }
 
   async function withdraw({ ask }: Chain) {
-    const mayUse = await mayUseSensor()
-    const { clientInfo: client } = accountStageStore.getState()
-    if (!mayUse || !client?.id) return true
+    const client = (await mayUseSensor()) ? await readClient() : undefined
+    if (!client?.id) return true
     const { id: userId } = client
     if (!(await keys.prompt(promptTexts()))) {
       say('disableFailed')

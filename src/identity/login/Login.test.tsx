@@ -1,8 +1,11 @@
+import { config } from '@/core/config'
 import { authStore, systemContextStore } from '@/core/state'
+import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
 import { toastStore } from '@/core/toast'
 import { translator } from '@/i18n'
 import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
 import { held, offerAccount } from '@/testing/account'
+import { phone } from '@/testing/biometrics'
 import { AuthStack } from '../authStack/AuthStack'
 import { SelectCompany } from '../selectCompany/SelectCompany'
 
@@ -43,6 +46,41 @@ test('a log-in keeps its tokens, loads the account, returns to the profile and o
   await act(() => jest.advanceTimersByTimeAsync(1000))
   expect(systemContextStore.getState().showBiometricsEnable).toBe(true)
   jest.useRealTimers()
+})
+
+test('a second after a log-in the enrolment of another client ends', async () => {
+  phone.key = 'key'
+  const other = { userId: 8, companyId: 10, email: 'bob@korvel.test', mobile: '' }
+  authStore.setState({ biometricsEnabled: true, biometricsIdentifier: other })
+  backEnd.on(LOGIN, backEnd.data({ ...tokens, emailVerified: true }))
+  await openWithPassword()
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
+  await press('Login')
+  await act(() => jest.advanceTimersByTimeAsync(2000))
+  jest.useRealTimers()
+  expect(authStore.getState()).toMatchObject({ biometricsEnabled: false, biometricsIdentifier: undefined })
+  expect([phone.key, systemContextStore.getState().showBiometricsEnable]).toEqual([undefined, false])
+})
+
+const demo = { accountCode: '9001', platformTypeCode: 'MT4' }
+const overviewOf = (...demoAccounts: object[]) => backEnd.data({ liveAccounts: [], demoAccounts })
+test.each([
+  { what: 'got no demo account gets one', overviews: [overviewOf(), overviewOf(demo)], applications: 1 },
+  { what: 'got his demo account unheard gets no second one', overviews: [overviewOf(demo)], applications: 0 },
+])('whoever registered and $what at the log-in', async ({ overviews, applications }) => {
+  const DEMO = 'POST /api/mks/v1/demo/application'
+  await storeData(ASYNC_STORAGE_KEY.UNFINISHED_SIGN_UPS, JSON.stringify(['ann@korvel.test']))
+  backEnd.on(LOGIN, backEnd.data({ ...tokens, emailVerified: true }))
+  backEnd.on('GET /api/cs/client/overview', ...overviews)
+  backEnd.on(DEMO, backEnd.data(null))
+  await openWithPassword()
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] }) // the offer to enrol would outlive the test
+  await press('Login')
+  await act(() => jest.advanceTimersByTimeAsync(500))
+  jest.useRealTimers()
+  expect(backEnd.calls(DEMO)).toHaveLength(applications)
+  expect(await getData(ASYNC_STORAGE_KEY.UNFINISHED_SIGN_UPS)).toBe('[]')
+  expect(openRoute()?.name).toBe('MAIN')
 })
 
 test.each([
@@ -131,6 +169,20 @@ test('a second press while the company is looked up does nothing', async () => {
   await settle()
   await settle()
   expect([backEnd.calls(COMPANIES).length, backEnd.received(LOGIN)]).toMatchObject([1, [{ password: 'Korvel1' }]])
+})
+
+test('a log-in that is given up says so', async () => {
+  const patience = jest.replaceProperty(config, 'timeout', 60_000)
+  backEnd.on(LOGIN, 'never')
+  await openWithPassword()
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
+  fireEvent.press(screen.getByRole('button', { name: 'Login' }))
+  await act(() => jest.advanceTimersByTimeAsync(30_000))
+  jest.useRealTimers()
+  patience.restore()
+  expect(backEnd.calls(LOGIN)).toHaveLength(1)
+  expect(told()).toMatch(/timeout/)
+  expect(screen.getByRole('button', { name: 'Login' })).toBeEnabled()
 })
 
 test('the company list names what it goes back with', async () => {

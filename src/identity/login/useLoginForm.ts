@@ -40,13 +40,17 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
   const wasEnrolled = useRef(false)
   const { enter, isIn, repeat } = useEntry(() => {
     leaveLogin()
-    if (!wasEnrolled.current) offerEnrolment()
+    checkEnrolment(!wasEnrolled.current)
   })
 
   const { isRunning: isLoading, leave } = loggingIn
   useEffect(() => {
     if (!isLoading) return
-    const timer = setTimeout(leave, GUARD_MS)
+    const timer = setTimeout(() => {
+      leave()
+      // Nobody hears of the answer any more. An account that is being loaded still leads on.
+      if (!authStore.getState().accessToken) toast(translator.t('alert.timeout'))
+    }, GUARD_MS)
     return () => clearTimeout(timer)
   }, [isLoading, leave])
 
@@ -118,12 +122,12 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
     )
   }
 
-  /** Outlives the screen, which is closing. */
-  function offerEnrolment() {
+  /** Ends the enrolment of another client, and offers one to whoever had none. Outlives the screen, which is closing. */
+  function checkEnrolment(isOffered: boolean) {
     const holds = thisLogin()
     setTimeout(async () => {
       const { available } = await checkBiometrics()
-      if (available && holds()) systemContextStore.getState().setShowBiometricsEnable(true)
+      if (isOffered && available && holds()) systemContextStore.getState().setShowBiometricsEnable(true)
     }, OFFER_AFTER_MS)
   }
 

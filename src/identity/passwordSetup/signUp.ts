@@ -28,8 +28,11 @@ const { UNFINISHED_SIGN_UPS } = ASYNC_STORAGE_KEY
  * stored: the app may be closed midway.
  */
 const readUnfinished = async () => (await getJson(UNFINISHED_SIGN_UPS, isTextList)) ?? []
-const keepUnfinished = (contact: string, isUnfinished: boolean) =>
+/** An e-mail address may be typed in other letters at the log-in. */
+const keyOf = (receiver: string) => receiver.toLowerCase()
+const keepUnfinished = (receiver: string, isUnfinished: boolean) =>
   inOrder('unfinished sign-ups', async () => {
+    const contact = keyOf(receiver)
     const others = (await readUnfinished()).filter(other => other !== contact)
     await storeData(UNFINISHED_SIGN_UPS, JSON.stringify(isUnfinished ? [...others, contact] : others))
   })
@@ -81,8 +84,14 @@ export async function createUser(
 
 /** For a log-in by the form after a registration that broke off: makes up for what was to follow. */
 export async function finishSignUp(chain: Chain, receiver: string, login: LoginReply) {
-  if (!(await readUnfinished()).includes(receiver)) return
-  const user = await userApi.getAuthenticatedUser({ accessToken: login.accessToken, hiddenAlert: true })
+  if (!(await readUnfinished()).includes(keyOf(receiver))) return
+  const { accessToken } = login
+  // The account may be there although its answer was lost; another application could open a second one.
+  const accounts = await readAccounts(accessToken)
+  if (!accounts) return
+  if (accounts.liveAccounts.length || accounts.ibAccounts.length || accounts.demoAccounts?.length)
+    return keepUnfinished(receiver, false)
+  const user = await userApi.getAuthenticatedUser({ accessToken, hiddenAlert: true })
   if (user.kind === 'done') await equipUser(chain, receiver, { ...login, id: user.data.id })
 }
 
@@ -92,12 +101,13 @@ export async function equipUser(chain: Chain, receiver: string, { id, accessToke
   memberSettingApi.updateMemberSetting({ requestBody: { memberId: String(id), accessToken, languagePreference } })
   const demo = await basicAcApplicationApi.createDemoAc({ accessToken, requestBody: { userId: String(id) } })
   // After a lost answer, or a refusal because there is one already, the overview tells.
-  const hasDemoAccount = demo.kind === 'done' || (chain.holds() && (await findDemo(accessToken)))
+  const hasDemoAccount =
+    demo.kind === 'done' || (chain.holds() && !!(await readAccounts(accessToken))?.demoAccounts?.length)
   if (hasDemoAccount) await keepUnfinished(receiver, false)
   return hasDemoAccount
 }
 
-async function findDemo(accessToken: string) {
+async function readAccounts(accessToken: string) {
   const overview = await clientApi.getClientOverview({ accessToken, hiddenAlert: true })
-  return overview.kind === 'done' && !!overview.data.demoAccounts?.length
+  return overview.kind === 'done' ? overview.data : undefined
 }
