@@ -1,10 +1,11 @@
-import { dictionaryIn, ids, listIn, numbers, partial, record, texts } from './shape'
+import { dictionaryIn, flags, ids, listIn, numbers, partial, record, texts } from './shape'
 import { textIn } from './typed'
 
 const rowIn = partial({
   ...ids('id'),
   ...texts('name'),
   ...numbers('price'),
+  ...flags('isOn'),
   parts: listIn(partial(texts('name'))),
   labels: dictionaryIn(textIn),
 })
@@ -17,6 +18,9 @@ test.each([
   { given: { id: null, other: { kept: true } }, read: { id: null, other: { kept: true } } },
   { given: { parts: [{ name: {} }, null, 'odd', { name: 'a' }] }, read: { parts: [{}, { name: 'a' }] } },
   { given: { parts: { 0: { name: 'a' } }, labels: { a: 1, b: {} } }, read: { parts: [], labels: { a: '1' } } },
+  { given: { isOn: 'false' }, read: { isOn: false } },
+  { given: { isOn: '0' }, read: { isOn: false } },
+  { given: { isOn: '1' }, read: { isOn: true } },
   { given: { parts: null, labels: 'odd' }, read: {} },
   { given: [], read: undefined },
 ])('$given is read as $read', ({ given, read }) => {

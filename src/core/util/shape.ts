@@ -89,5 +89,6 @@ export const moments = each(plainIn as Reader<Moment>)
 export const entries = each(plainIn as Reader<number | string | null>)
 /** Values that are checked where they are used. */
 export const unknowns = each<unknown>(value => value)
-const flagIn = (value: unknown) => (value == null ? undefined : !!value)
+/** Some send "false" or "0", which would count as true. */
+const flagIn = (value: unknown) => (value == null ? undefined : !!value && value !== 'false' && value !== '0')
 export const flags = each(flagIn)
