@@ -2,6 +2,7 @@ import { fetchPortalToken } from '@/core/account'
 import type { ClientOverview } from '@/core/api/types'
 import type { CopyTradeProvider, CopyTradeSubscription, ProviderRating } from '@/core/api/useCopyTrade'
 import { config } from '@/core/config'
+import { rootNavigationRef } from '@/core/routes'
 import { accountStageStore, authStore, copyTradingStore, systemContextStore } from '@/core/state'
 import { toastStore } from '@/core/toast'
 import { act, backEnd, fireEvent, openRoute, press, pull, renderScreen, screen, settle } from '@/testing'
@@ -93,6 +94,18 @@ describe('what got no answer and has no button for it is asked for again', () =>
     expect(screen.queryByText(shown)).toBeNull()
     await pass(2000)
     expect(screen.getByText(shown)).toBeTruthy()
+  })
+
+  test('but not once the tab has been left, whenever the role comes', async () => {
+    const slow = held({ body: { items: [subscription(1)] } })
+    backEnd.on(`GET ${S}/subscriptions`, slow.answer)
+    backEnd.on(NAMES, 'no answer')
+    renderScreen('COPY_TRADING', CopyTrading, undefined, ['SIGNAL_PROVIDER_LISTING'])
+    await pass(100)
+    act(() => rootNavigationRef.navigate('SIGNAL_PROVIDER_LISTING', {}))
+    slow.release()
+    await pass(30_000)
+    expect(backEnd.calls(NAMES).length).toBeLessThan(2)
   })
 
   test('the role, also after a pull that has overtaken the first detection', async () => {

@@ -30,6 +30,7 @@ export function useCopyTradingTab() {
   const [pulls, setPulls] = useState(0)
   /** Ends the retries for the names and the total, which have no button for it. */
   const endRetries = useRef<() => void>(undefined)
+  const isInFront = useRef(false)
 
   const refreshData = useCallback(async () => {
     const isNewest = detections.next()
@@ -60,6 +61,7 @@ export function useCopyTradingTab() {
     endRetries.current = () => {
       for (const end of ends) end?.()
     }
+    if (!isInFront.current) endRetries.current()
     await reload(found.subscriptions)
     return { kind: found.kind }
   }, [detections, reload])
@@ -67,7 +69,15 @@ export function useCopyTradingTab() {
   // After a log-in or a switch of accounts, the portal token comes later than the focus.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another log-in or token may have another role, and so may a run that has ended late
   useFocusEffect(useCallback(() => untilAnswered(refreshData), [refreshData, login, token, changes, pulls]))
-  useFocusEffect(useCallback(() => () => endRetries.current?.(), []))
+  useFocusEffect(
+    useCallback(() => {
+      isInFront.current = true
+      return () => {
+        isInFront.current = false
+        endRetries.current?.()
+      }
+    }, []),
+  )
   // Without the token a follower would look like somebody who copies nobody.
   // biome-ignore lint/correctness/useExhaustiveDependencies: an empty token is one that couldn't be had
   useFocusEffect(useCallback(() => untilAnswered(retryPortalToken), [fetched]))
