@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { type CopyTradeProvider, copyTrade } from '@/core/api/useCopyTrade'
 import { beginChain, type Chain } from '@/core/http/chain'
+import type { Outcome } from '@/core/http/operation'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { underOverlay } from '@/core/overlay'
 import { useFlowNavigation } from '@/core/routes'
@@ -34,12 +35,17 @@ export function useEditProvider() {
     if (!provider?.id) return
     const chain = beginChain()
     // Without an answer the form shows a fee of 0, and no account that could receive it.
-    const load = (hiddenAlert: boolean) =>
-      Promise.all([offer.load(chain, { hiddenAlert }), payment.loadTradingAccounts(chain)])
+    let missing: ((chain: Chain, quiet: { hiddenAlert: boolean }) => Promise<Outcome<unknown>>)[] = [
+      offer.load,
+      payment.loadTradingAccounts,
+    ]
+    const load = async (hiddenAlert: boolean) => {
+      const answers = await Promise.all(missing.map(read => read(chain, { hiddenAlert })))
+      missing = missing.filter((_, i) => answers[i]?.kind === 'lost' || answers[i]?.kind === 'unsent')
+    }
     return untilAnswered(async isRepeat => {
-      const answers = await (isRepeat ? load(true) : underOverlay(() => load(false)))
-      const isOut = chain.holds() && answers.some(({ kind }) => kind === 'lost' || kind === 'unsent')
-      return { kind: isOut ? 'lost' : 'done' }
+      await (isRepeat ? load(true) : underOverlay(() => load(false)))
+      return { kind: missing.length && chain.holds() ? 'lost' : 'done' }
     })
   }, [provider?.id, offer.load, payment.loadTradingAccounts])
 
