@@ -167,7 +167,8 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
         sentToken,
         successAction: () => done(payload(envelope, record)),
         failAction: report => {
-          const code = 'rtnCode' in envelope ? envelope.rtnCode : envelope.errorCode
+          const refusal: Envelope = isRecord(reply.body) ? reply.body : {} // it has its code also where a reply is bare
+          const code = 'rtnCode' in refusal ? refusal.rtnCode : refusal.errorCode
           if (code != null) refused(code, report.errorMessage)
           fail({ report, reply, envelope, fields: record })
         },

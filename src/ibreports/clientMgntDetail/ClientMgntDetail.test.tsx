@@ -45,6 +45,18 @@ test("a client's contacts come also after a company that is late, and after a re
   expect(screen.getByText('ann@korvel.test')).toBeOnTheScreen()
 })
 
+test('contacts that the back end refuses are asked for once', async () => {
+  const INFO = 'GET /api/cs/trading-account/info'
+  ibHomeStore.setState({ aeNode: [{ aeCode: '600100' }] as never })
+  accountStageStore.setState({ companyDetail: { tradingPlatform: [{ id: 3, platformType: 1 }] } as never })
+  backEnd.on(INFO, backEnd.refusal('CS-001'))
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
+  await show(ClientMgntDetailTab)
+  await act(() => jest.advanceTimersByTimeAsync(30_000))
+  jest.useRealTimers()
+  expect(backEnd.calls(INFO)).toHaveLength(1)
+})
+
 test.each([
   { joinDt: [2024, 3, 5], lastModTime: [2024, 3, 5, 9, 7, 0] },
   { joinDt: '2024-03-05', lastModTime: '2024-03-05T09:07:00Z' },
