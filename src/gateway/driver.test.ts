@@ -581,6 +581,25 @@ test.each([
   expect(failures()).toHaveLength(3)
 })
 
+test('a refusal that comes for the account before says nothing of the one that is selected now', async () => {
+  gateway.on(MSGID.LOGIN_REQUEST, [])
+  await start()
+  let sendToken = () => {}
+  backEnd.on(
+    'POST /mt4-gw/auth/gettoken',
+    call => new Promise(done => (sendToken = () => done(tokenFor(call) as never))),
+  )
+  select('B')
+  askToReconnect()
+  gateway.push({ msgId: 'RA02', rtnCode: 1014 })
+  await pass(100)
+  const early = failures()
+  gateway.on(MSGID.LOGIN_REQUEST, [{ msgId: 'RA02', rtnCode: 1014 }])
+  sendToken()
+  await pass(100)
+  expect({ early, all: failures() }).toEqual({ early: [], all: [{ msgId: 'RA02', rtnCode: 1014 }] })
+})
+
 test.each([
   { reply: { status: 500 } },
   { reply: 'never' as const },

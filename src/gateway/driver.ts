@@ -154,7 +154,7 @@ export function runDriver() {
       restart: afterMs => reconnectLater('connection has failed', afterMs),
       refused(msgId, rtnCode) {
         reconnectLater('log-in refused', RETRY_MS)
-        refuse(msgId, rtnCode)
+        if (isLatest()) refuse(msgId, rtnCode) // told for the account before, the next one's would count as told
       },
     })
     activate()
