@@ -1,5 +1,6 @@
 import { authStore } from '@/core/state'
 import { backEnd, openRoute, press, renderScreen } from '@/testing'
+import { offerAccount } from '@/testing/account'
 import { button, type } from '@/testing/identity'
 import { RegisterMobileOrEmail } from './RegisterMobileOrEmail'
 
@@ -19,4 +20,14 @@ test.each([
   type('Mobile number', '13800138000')
   await press('Get Code')
   expect(openRoute()).toMatchObject(route)
+})
+
+test('a guest whose company the start didn’t get is asked about at his own', async () => {
+  authStore.setState({ accessToken: '', companyId: '10' })
+  offerAccount({ companyId: 20 })
+  backEnd.on('GET /api/acs/check-mobile/20/86-13800138000', backEnd.data(false))
+  renderScreen('REGISTER_MOBILE_OR_EMAIL', RegisterMobileOrEmail, undefined, ['OTP', 'LOGIN_BY_OTP'])
+  type('Mobile number', '13800138000')
+  await press('Get Code')
+  expect(openRoute()).toMatchObject({ name: 'OTP', params: { ...verify, companyId: '20' } })
 })

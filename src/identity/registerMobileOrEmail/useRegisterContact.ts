@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
+import { companyTerms } from '@/core/account/openingTerms'
+import { isCompanyAssumed } from '@/core/api/useRegisterToken'
 import { contactOf, isContactTaken, isValidContact, receiverOf } from '@/core/contact'
 import { SCREENS, useFlowNavigation } from '@/core/routes'
 import { authStore } from '@/core/state'
@@ -19,6 +21,8 @@ export function useRegisterContact() {
     run(async chain => {
       Keyboard.dismiss()
       const { type, areaCode, mobile, email } = contact
+      // The start may not have got the guest's company: the contact can be free at one and taken at another.
+      if (isCompanyAssumed() && !(await companyTerms())) return
       const isTaken = await isContactTaken(chain, contact)
       if (isTaken === undefined) return
       if (isTaken) {
