@@ -738,6 +738,31 @@ test('another network sets the connection up again, unless that is under way', a
   expect(backEnd.received('POST /mt4-gw/auth/gettoken')).toHaveLength(2)
 })
 
+test('a network that never confirms its reach gets the connection too, once', async () => {
+  const unconfirmed = { type: 'CELLULAR', isConnected: true, isInternetReachable: false } as never
+  await start()
+  gateway.drop()
+  await pass(100)
+  network.set(noNetwork)
+  await pass(900)
+  network.set(unconfirmed)
+  await pass(60_000)
+  expect(accountsOfLogins()).toEqual(['A', 'A'])
+
+  let accept = () => {}
+  gateway.on(MSGID.LOGIN_REQUEST, () => {
+    accept = () => void gateway.push({ msgId: 'RA02', rtnCode: 0 })
+    return []
+  })
+  network.set(wifi)
+  await pass(100)
+  network.set(unconfirmed)
+  await pass(5000)
+  accept()
+  await pass(60_000)
+  expect(accountsOfLogins()).toEqual(['A', 'A', 'A'])
+})
+
 test('the gateway clock goes by the time that passes, also while no timer runs', async () => {
   gateway.on(MSGID.LOGIN_REQUEST, [{ msgId: 'RA02', rtnCode: 0, msgTime: 1_000_000 }])
   await start()

@@ -234,6 +234,8 @@ export function runDriver() {
     }
     if (isFirst || isConnecting) return
     if (isUsable(state) || tradeRelatedStore.getState().shouldReconnectSocket) connectTradingSocket()
+    // Some networks carry the connection and yet never confirm that they reach the internet.
+    else if (state.type !== 'NONE' && !isReady()) reconnectLater('unconfirmed network', RETRY_MS)
   }
 
   const onTradeRelated: Parameters<typeof tradeRelatedStore.subscribe>[0] = (state, before) => {
@@ -256,6 +258,7 @@ export function runDriver() {
   function onLoginComplete() {
     if (!isReady() || !gatewaySignals.getState().success?.[MSGID.LOGIN_COMPLETE_RESPONSE]) return
     endRefusal()
+    cancel('unconfirmed network')
     if (awaitsLogin) {
       const request = snapshots(gatewayAccount, getAllSupportedSymbols(), config.SOCKET_SYMBOL_LIST_RATE)
       send(EVENT.SEND_RATE_SUBSCRIPTION_REQUEST, request)
