@@ -52,10 +52,10 @@ const withoutToken = (text: string) =>
 
 // --- Life of a connection ------------------------------------------------------------------------------------------
 
-/** The id that the server gave to this connection's queues: the part of the address before "/websocket". */
+/** The id that the server gave to this connection's queues: the part of the address before the closing "/websocket". */
 const connectionId = (socket: unknown) => {
   const url = (socket as { _transport?: { url?: string } })._transport?.url
-  return /\/([^/]+)\/websocket/.exec(url ?? '')?.[1]
+  return /\/([^/]+)\/websocket(?:\?|$)/.exec(url ?? '')?.[1]
 }
 
 function end() {

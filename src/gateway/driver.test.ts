@@ -12,7 +12,7 @@ import {
 import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
 import { appState, backEnd, gateway, network } from '@/testing'
 import { socketInitTimeStore } from './clock'
-import { activate, configure, send } from './connection'
+import { activate, configure, isReady, send } from './connection'
 import { runDriver } from './driver'
 import { isOrderOut, sendOrder } from './orders'
 import { EVENT, type GatewayMessage, MSGID, type TradeOrder } from './protocol'
@@ -136,10 +136,16 @@ test.each([
 })
 
 test('the token reply may name another gateway', async () => {
-  const given = { account: 'A', accessToken: 't/1', gwDomain: 'https://gateway.test', gwContextPath: '/trade/ws' }
+  const given = {
+    account: 'A',
+    accessToken: 't/1',
+    gwDomain: 'https://gateway.test',
+    gwContextPath: '/trade/websocket',
+  }
   backEnd.on('POST /mt4-gw/auth/gettoken', { body: { mt4Accounts: [given] } })
   await start()
-  expect(gateway.sockets().map(({ url }) => url)).toEqual(['https://gateway.test/trade/ws?Authorization=t%2F1'])
+  expect(gateway.sockets().map(({ url }) => url)).toEqual(['https://gateway.test/trade/websocket?Authorization=t%2F1'])
+  expect(isReady()).toBe(true)
 })
 
 const strategy = { analysis: { content: { story: { keywords: 'XAU/USD' } } } }
