@@ -2,6 +2,7 @@ import { StackActions } from '@react-navigation/native'
 import { type RouteParams, rootNavigationRef, SCREENS } from '@/core/routes'
 import { authStore, systemContextStore, tradeRelatedStore } from '@/core/state'
 import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
+import { toastStore } from '@/core/toast'
 import {
   act,
   appState,
@@ -67,6 +68,18 @@ test.each([
   await act(async () => appState.set('active')) // which spares the wait
   await wait()
   screen.getByRole('button', { name: /Buy/ })
+})
+
+test('what fails later than the first market check is told by no message: it might pass for the answer to an order', async () => {
+  backEnd.on(NEWS, 'no answer')
+  await open()
+  expect(toastStore.getState().text).toBe('')
+  backEnd.on(HOURS, 'no answer')
+  act(() => pushQuote(symbol, { canTrade: false }))
+  act(() => pushQuote(symbol, { canTrade: true }))
+  await wait()
+  expect(backEnd.calls(HOURS)).toHaveLength(2)
+  expect(toastStore.getState().text).toBe('')
 })
 
 test('a press that finds the market closed takes the buttons away', async () => {

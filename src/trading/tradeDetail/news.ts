@@ -65,11 +65,11 @@ export function useNewsBrief(symbol: string) {
     const { globalLoading } = systemContextStore.getState()
     if (!account || globalLoading) return
     const isLatest = loads.next()
-    const endAsking = untilAnswered(hiddenAlert =>
+    const endAsking = untilAnswered(() =>
       contents.getTradingCentral({
         product: symbol,
         productType: 'forex',
-        hiddenAlert,
+        hiddenAlert: true, // it might pass for the answer to an order
         successAction: ({ data }) => {
           if (isLatest()) hold({ symbol, news: readArticle(data?.items?.article?.[0]) })
         },

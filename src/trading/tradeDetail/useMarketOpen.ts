@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { symbolOpenTimeApi } from '@/core/api/useSymbolOpenTime'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { numbered } from '@/core/util/latest'
@@ -13,11 +13,15 @@ export function useMarketOpen(symbol: string) {
   const [isMarketOpen, setOpen] = useState(false)
   const [closings, countClosing] = useState(0)
   const [checks] = useState(numbered)
+  /** The symbol whose first check has been made. The failure of a later one might pass for the answer to an order. */
+  const checked = useRef<string>(undefined)
   // biome-ignore lint/correctness/useExhaustiveDependencies: after each closing it is asked anew
   useEffect(() => {
     const isLatest = checks.next()
     if (!canTrade) return setOpen(false)
-    const endAsking = untilAnswered(async hiddenAlert => {
+    const endAsking = untilAnswered(async () => {
+      const hiddenAlert = checked.current === symbol
+      checked.current = symbol
       const outcome = await symbolOpenTimeApi.getSymbolOpenTime({ symbolName: symbol, hiddenAlert })
       const isOpen = outcome.kind === 'done' && outcome.data.isOpen
       if (isLatest()) setOpen(isOpen)
