@@ -1,5 +1,6 @@
 import type { ClientOverview } from '@/core/api/types'
 import type { CopyTradeProvider, ProviderApplication } from '@/core/api/useCopyTrade'
+import { config } from '@/core/config'
 import { rootNavigationRef } from '@/core/routes'
 import { accountStageStore, authStore, copyTradingStore, systemContextStore } from '@/core/state'
 import { endLogin } from '@/core/state/login'
@@ -181,6 +182,17 @@ describe('editing', () => {
     expect(settings).toHaveBeenCalledTimes(isAllowed ? 0 : 1)
     expect(!screen.queryByText('Take Photo')).toBe(isAllowed)
   })
+})
+
+test('a provider who isn’t ranked yet isn’t looked for in the ranking again and again', async () => {
+  const PROFILE = `GET /copytrade/api/rating/${config.COPY_TRADE_RATING_WIDGET_ID}/profile/70`
+  copyTradingStore.setState({ adminProvider: provider as CopyTradeProvider })
+  backEnd.on(PROFILE, { status: 204, text: '' })
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
+  renderScreen('PROVIDER_METRICS_DETAIL', ProviderMetricsDetail)
+  await act(() => jest.advanceTimersByTimeAsync(30_000))
+  jest.useRealTimers()
+  expect(backEnd.calls(PROFILE)).toHaveLength(1)
 })
 
 test('a dashboard that stays open gets the figures that had no answer', async () => {

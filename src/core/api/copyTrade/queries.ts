@@ -56,7 +56,7 @@ export const queries = {
   ),
   getRatingProfile: portalOperation(
     ({ providerId }: OfProvider) => read(rating(`/profile/${providerId}`), widget),
-    oneOf(ratingIn),
+    ratingIn, // one who isn't ranked yet may have no record
     'nothing',
   ),
   /** All providers' names, for suggestions. */
