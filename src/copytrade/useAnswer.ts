@@ -39,7 +39,8 @@ export function useLoad<Data>(subject: unknown, load: Load<Data>, version?: unkn
   }
 }
 
-type Tell<Data> = (chain: Chain, isRepeat: { hiddenAlert: boolean }) => Promise<Outcome<Data>> | undefined
+/** `quiet` keeps a repeated failure from being told. */
+type Tell<Data> = (chain: Chain, quiet: { hiddenAlert: boolean }) => Promise<Outcome<Data>> | undefined
 
 /**
  * For what shows "-" or nothing as long as there is no answer, and has no button to retry: it is asked for until one
@@ -82,13 +83,13 @@ export function useFirstLoad<Data>(
 /** The same for what has no button to retry. */
 export function useFirstAnswer<Data>(
   id: number | undefined,
-  load: (tell: Chain['tell'], id: number, isRepeat: { hiddenAlert: boolean }) => Promise<Outcome<Data>>,
+  load: (tell: Chain['tell'], id: number, quiet: { hiddenAlert: boolean }) => Promise<Outcome<Data>>,
   version: unknown,
 ) {
   const isHeld = useRef(false)
   const data = useAnswer(
     id,
-    ({ tell }, isRepeat) => (id && !isHeld.current ? load(tell, id, isRepeat) : undefined),
+    ({ tell }, quiet) => (id && !isHeld.current ? load(tell, id, quiet) : undefined),
     version,
   )
   isHeld.current = !!data

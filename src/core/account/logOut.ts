@@ -110,8 +110,8 @@ async function whenOnline() {
 
 /**
  * Unregisters this phone from the member's push notifications, then ends the session at the back end. After a log-out
- * without a network both wait for it, and a request that fails is repeated: whoever has the phone by then must not read
- * the member's messages.
+ * without a network both wait for it, and an unregistering that gets no answer is repeated: whoever has the phone by then
+ * must not read the member's messages.
  */
 async function signOff({ accessToken: held, refreshToken, companyId, memberId, hasExpired }: Former) {
   await whenOnline()
