@@ -1,6 +1,6 @@
 import { accountStageStore, authStore, systemContextStore } from '@/core/state'
 import { getData, removeData, storeData } from '@/core/storage'
-import { toastStore } from '@/core/toast'
+import { hideToast, toastStore } from '@/core/toast'
 import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
 import { held } from '@/testing/account'
 import { SurveyForm } from './SurveyForm'
@@ -80,12 +80,20 @@ test.each([
   ['the commissions', RECORD, record('PENDING')],
 ])('nothing can be submitted until %s are there, which are asked for again', async (_, call, answer) => {
   jest.useFakeTimers({ doNotFake: ['setImmediate'] })
-  backEnd.on(call, 'no answer', answer)
+  backEnd.on(call, 'no answer', 'no answer', answer)
   await open()
   const next = () => screen.getByRole('button', { name: 'Next' })
+  const again = async () => {
+    await act(async () => jest.advanceTimersByTime(3000))
+    await settle()
+  }
   expect(next()).toBeDisabled()
-  await act(async () => jest.advanceTimersByTime(3000))
-  await settle()
+  expect(told()).not.toBe('')
+  act(hideToast)
+  await again()
+  expect(told()).toBe('') // once, not every three seconds
+  expect(next()).toBeDisabled()
+  await again()
   expect(next()).toBeEnabled()
   jest.useRealTimers()
 })

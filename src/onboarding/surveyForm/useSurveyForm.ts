@@ -25,7 +25,11 @@ import {
 } from './form'
 
 const { REGISTER_SURVEY } = ASYNC_STORAGE_KEY
-const failAction = () => toast(translator.t('common.somethingWentWrong'))
+/** A failure is told once, however often it repeats. */
+const tellFailure = (isRepeat: boolean) => ({
+  hiddenAlert: isRepeat,
+  failAction: isRepeat ? undefined : () => toast(translator.t('common.somethingWentWrong')),
+})
 
 export type SurveyModel = ReturnType<typeof useSurveyForm>
 
@@ -86,15 +90,17 @@ function useOffer(accRegId: number | string, accRegType: AccRegType) {
     if (companyId == null) return
     setQuestionnaire(undefined)
     return askUntilThere(
-      async ({ ask }) => (await ask(accountRegisterApi.getUserQuestionnaire, { companyId, failAction }))?.data,
+      async ({ ask }, isRepeat) =>
+        (await ask(accountRegisterApi.getUserQuestionnaire, { companyId, ...tellFailure(isRepeat) }))?.data,
       setQuestionnaire,
     )
   }, [companyId])
   useEffect(
     () =>
       askUntilThere(
-        async ({ ask }) =>
-          (await ask(accountRegisterApi.getCommissionSettings, { accRegId, accRegType, failAction }))?.data,
+        async ({ ask }, isRepeat) =>
+          (await ask(accountRegisterApi.getCommissionSettings, { accRegId, accRegType, ...tellFailure(isRepeat) }))
+            ?.data,
         ({ accountGroup }) => setGroups(groupsOf(accountGroup).filter(({ value }) => !isCent(value))),
       ),
     [accRegId, accRegType],
@@ -110,7 +116,8 @@ function useCommission(id: number | string) {
   useEffect(
     () =>
       askUntilThere(
-        async ({ ask }) => (await ask(accountRegisterApi.getAccountRegister, { id, failAction }))?.data,
+        async ({ ask }, isRepeat) =>
+          (await ask(accountRegisterApi.getAccountRegister, { id, ...tellFailure(isRepeat) }))?.data,
         ({ clientLiveAccount: account, inviteCode }) => {
           const text = (value: unknown) => textIn(value) || undefined
           const { aeCode, accCommission } = account ?? {}

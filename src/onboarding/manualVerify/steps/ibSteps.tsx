@@ -34,7 +34,8 @@ export function IbCommission({ accRegId, accRegType, onPressNext }: CommissionPr
   useEffect(
     () =>
       askUntilThere(
-        async ({ ask }) => (await ask(accountRegisterApi.getCommissionSettings, { accRegId, accRegType }))?.data,
+        async ({ ask }, hiddenAlert) =>
+          (await ask(accountRegisterApi.getCommissionSettings, { accRegId, accRegType, hiddenAlert }))?.data,
         settings => {
           const plan = commissionPlanOf(settings)
           setPlan(plan)
