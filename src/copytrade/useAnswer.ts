@@ -87,11 +87,7 @@ export function useFirstAnswer<Data>(
   version: unknown,
 ) {
   const isHeld = useRef(false)
-  const data = useAnswer(
-    id,
-    ({ tell }, quiet) => (id && !isHeld.current ? load(tell, id, quiet) : undefined),
-    version,
-  )
+  const data = useAnswer(id, ({ tell }, quiet) => (id && !isHeld.current ? load(tell, id, quiet) : undefined), version)
   isHeld.current = !!data
   return data
 }
