@@ -20,20 +20,27 @@ export function HomeCarousel({ refreshPage, setRefreshPage }: Props) {
   const [banners, setBanners] = useState<Banner[] | 'loading' | 'failed'>('loading')
   const [loads] = useState(numbered)
   const stop = useRef<() => void>(undefined)
+  /** A failure that lasts is told once, and at a pull: not at each return to the tab. */
+  const isTold = useRef(false)
   const isFocused = useIsFocused()
   const keepPlace = useCallback(() => setBanners(held => (held === 'failed' ? 'loading' : held)), [])
   const load = useCallback(() => {
     const isLatest = loads.next()
     keepPlace()
     stop.current?.()
-    stop.current = untilAnswered(hiddenAlert =>
-      contents.getBanners({
+    stop.current = untilAnswered(() => {
+      const hiddenAlert = isTold.current
+      isTold.current = true
+      return contents.getBanners({
         hiddenAlert,
-        successAction: list => isLatest() && setBanners(list),
+        successAction(list) {
+          isTold.current = false
+          if (isLatest()) setBanners(list)
+        },
         failAction: () => isLatest() && setBanners(held => (held === 'loading' ? 'failed' : held)),
         finalAction: () => setRefreshPage(false),
-      }),
-    )
+      })
+    })
   }, [loads, setRefreshPage, keepPlace])
   useFocusEffect(
     useCallback(() => {
@@ -45,7 +52,9 @@ export function HomeCarousel({ refreshPage, setRefreshPage }: Props) {
     }, [load, keepPlace]),
   )
   useEffect(() => {
-    if (refreshPage) load()
+    if (!refreshPage) return
+    isTold.current = false
+    load()
   }, [refreshPage, load])
 
   if (banners === 'failed' || !banners.length) return <View style={styles.none} />

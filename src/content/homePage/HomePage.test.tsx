@@ -2,6 +2,7 @@ import { within } from '@testing-library/react-native'
 import { config } from '@/core/config'
 import { rootNavigationRef } from '@/core/routes'
 import { accountStageStore, appStore, authStore, systemContextStore, tradeRelatedStore } from '@/core/state'
+import { hideToast, toastStore } from '@/core/toast'
 import { trackingClass } from '@/core/tracking'
 import {
   act,
@@ -118,6 +119,21 @@ test('banners that were refused leave no hole, and have their place again at the
   expect(screen.getByTestId('banners')).toBeTruthy()
   late.release()
   expect(await screen.findByRole('button', { name: 'Promotion 1' })).toBeTruthy()
+})
+
+test('banners that go on failing are told once, not at each return to the tab', async () => {
+  backEnd.on(call('banners'), backEnd.refusal('APP-001'))
+  await open()
+  expect(toastStore.getState().text).not.toBe('')
+  act(hideToast)
+  act(() => rootNavigationRef.navigate('NOTI_LISTING', { messageType: 'PROMOTION' }))
+  act(() => rootNavigationRef.goBack())
+  await settle()
+  expect(backEnd.calls(call('banners'))).toHaveLength(2)
+  expect(toastStore.getState().text).toBe('')
+  await pull()
+  await settle()
+  expect(toastStore.getState().text).not.toBe('')
 })
 
 test('banners and popular products that got no answer are there once the network is back', async () => {
