@@ -1035,3 +1035,11 @@ test.each([
   expect(accountStageStore.getState()[field]).toEqual(answer)
   expect([backEnd.calls(lost).length, backEnd.calls(OVERVIEW).length]).toEqual([3, 1])
 })
+
+test('a company without details is asked for once', async () => {
+  const COMPANY = 'GET /api/ss/company/details/10'
+  backEnd.on(COMPANY, backEnd.data(null))
+  await start()
+  await pass(30_000)
+  expect(backEnd.calls(COMPANY)).toHaveLength(1)
+})
