@@ -1,8 +1,7 @@
 import { type BottomTabBarButtonProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { useEffect } from 'react'
 import { Platform, Pressable, StyleSheet } from 'react-native'
-import { initAccountInformation, withFreshOverview } from '@/core/account'
-import { underOverlay } from '@/core/overlay'
+import { loadedOverview, withFreshOverview } from '@/core/account'
 import { activeOpacity, colors } from '@/core/palette'
 import { type AppNavigation, SCREENS, type ScreenName, useAppNavigation } from '@/core/routes'
 import { accountStageStore, authStore, currentAccount, useAccountStage, useApp, useAppContent } from '@/core/state'
@@ -94,13 +93,9 @@ export function BtmTabNavigator() {
 
 /** Copy trading is for live accounts: whoever is logged in with another one is led to the choice of accounts. */
 async function openTab(name: string, open: () => void, root: AppNavigation) {
-  const { accessToken } = authStore.getState()
-  if (name !== SCREENS.COPY_TRADING || !accessToken) return open()
-  const read = accountStageStore.getState
-  // The start couldn't load the account, which may be a live one.
-  if (!read().accountOverview) await underOverlay(() => initAccountInformation(accessToken))
-  if (!read().accountOverview) return
-  if (currentAccount(read()).isLiveAccount) return open()
+  if (name !== SCREENS.COPY_TRADING || !authStore.getState().accessToken) return open()
+  if (!(await loadedOverview())) return
+  if (currentAccount(accountStageStore.getState()).isLiveAccount) return open()
   await withFreshOverview(() => {
     toast(translator.t('copyTrading.index.plzSwitchAc'))
     root.navigate(SCREENS.SWITCH_TRDE_ACCOUNT_STEP1, { switchMode: 'CLIENT' })

@@ -2,14 +2,23 @@ import { underOverlay } from '@/core/overlay'
 import { accountStageStore, authStore } from '@/core/state'
 import { initAccountInformation } from './load'
 
-/**
- * Who is logged in; nothing for a guest. A client whose record the start couldn't load isn't one: it is loaded now, and a
- * failure is told.
- */
+/** What the start couldn't load of the account is loaded now, and a failure is told. */
+async function loadUnless(isThere: () => unknown) {
+  const { accessToken } = authStore.getState()
+  if (accessToken && !isThere()) await underOverlay(() => initAccountInformation(accessToken))
+}
+
+/** Who is logged in; nothing for a guest. A client whose record isn't there isn't one. */
 export async function loggedInClient() {
   const { accessToken } = authStore.getState()
-  if (!accessToken) return undefined
-  if (!accountStageStore.getState().clientInfo?.id) await underOverlay(() => initAccountInformation(accessToken))
-  const id = accountStageStore.getState().clientInfo?.id
-  return id ? { accessToken, id: String(id) } : undefined
+  const idOf = () => accountStageStore.getState().clientInfo?.id
+  await loadUnless(idOf)
+  return accessToken && idOf() ? { accessToken, id: String(idOf()) } : undefined
+}
+
+/** The client's accounts. Without them he would look like somebody who has none. */
+export async function loadedOverview() {
+  const read = () => accountStageStore.getState().accountOverview
+  await loadUnless(read)
+  return read()
 }

@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { initAccountInformation } from '@/core/account'
+import { loadedOverview } from '@/core/account'
 import { mayApply } from '@/core/applications'
-import { underOverlay } from '@/core/overlay'
 import { margin } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { accountStageStore, authStore, currentAccount, useAccountStage } from '@/core/state'
@@ -33,10 +32,9 @@ export function MoneyButtons() {
   async function openMoney(action: MarginAction, { holds }: Run) {
     const { accessToken } = authStore.getState()
     if (!accessToken) return navigate(SCREENS.AUTH, { screen: SCREENS.REGISTER_MOBILE_OR_EMAIL })
-    // The start couldn't load the account: what is missing says nothing about what the client has.
-    if (!accountStageStore.getState().accountOverview) await underOverlay(() => initAccountInformation(accessToken))
+    const overview = await loadedOverview()
     const state = accountStageStore.getState()
-    const { accountOverview: overview, accountStage: stage } = state
+    const { accountStage: stage } = state
     if (!overview || !holds()) return
     if (!currentAccount(state).isIB && !overview.liveAccounts.length)
       return mayApply(stage.statusId) && !stage.ibCodeExpired

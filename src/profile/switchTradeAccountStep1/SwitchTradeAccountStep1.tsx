@@ -1,11 +1,10 @@
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { initAccountInformation } from '@/core/account'
+import { loadedOverview } from '@/core/account'
 import type { TradingAccount } from '@/core/api/records'
-import { underOverlay } from '@/core/overlay'
 import { flex, margin } from '@/core/palette'
 import type { ScreenProps } from '@/core/routes'
-import { accountStageStore, authStore, useAccountStage } from '@/core/state'
+import { useAccountStage } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
 import { textsOf } from '@/i18n'
 import {
@@ -30,19 +29,12 @@ type Listed = { data: TradingAccount; isLiveAccount: boolean; isIB: boolean }
 const listed = (accounts: TradingAccount[] | undefined, kind: 'ib' | 'live' | 'demo'): Listed[] =>
   (accounts ?? []).map(data => ({ data, isLiveAccount: kind !== 'demo', isIB: kind === 'ib' }))
 
-/** Without the accounts, which the start may not have got, the list would look like that of a client who has none. */
-function loadMissing() {
-  const { accessToken } = authStore.getState()
-  if (accessToken && !accountStageStore.getState().accountOverview)
-    underOverlay(() => initAccountInformation(accessToken))
-}
-
 /** The user's accounts of one mode, to go on with another. */
 export function SwitchTradeAccountStep1({ route }: ScreenProps<'SWITCH_TRDE_ACCOUNT_STEP1'>) {
   const { switchMode, checkProviderOrFollower = false } = route.params ?? {}
   const overview = useAccountStage(s => s.accountOverview)
   const switchTo = useAccountSwitch(checkProviderOrFollower)
-  useEffect(loadMissing, [])
+  useEffect(() => void loadedOverview(), [])
   const demos = checkProviderOrFollower ? [] : listed(overview?.demoAccounts, 'demo')
   const byMode = {
     IB: listed(overview?.ibAccounts, 'ib'),
