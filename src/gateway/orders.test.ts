@@ -261,6 +261,24 @@ test('a refusal is that of the order which the books never show, though the othe
   expect(told).toEqual(['R06'])
 })
 
+test('the refusal of an order that was told as lost is not taken for that of the next one', async () => {
+  await logIn()
+  const lost = buy('EUR')
+  await pass(20_000)
+  const next = buy('GBP')
+  gateway.push(no('R06'))
+  await pass(10_100)
+  expect(await lost).toEqual({ kind: 'lost' })
+  gateway.sockets()[0]?.write('/queue/notification', '{')
+  gateway.push(opened(8, 'JPY'))
+  await pass(10)
+  expect(isOrderOut('add', { symbol: 'GBP' })).toBe(true)
+  gateway.push(opened(9, 'GBP'))
+  gateway.push(yes('R06', 9))
+  await pass(10)
+  expect(await next).toEqual({ kind: 'done', orderId: 9 })
+})
+
 test.each([
   { why: 'nobody can read its answer', happens: () => gateway.sockets()[0]?.write('/queue/notification', '{') },
   { why: 'the gateway has had none itself', happens: () => gateway.push(no('R06', 3128)) },

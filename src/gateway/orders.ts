@@ -281,8 +281,9 @@ function ownerOf(answer: Answer) {
   )
   if (alike.length >= asked.length) return asked[0]
   if (isRefusal(answer)) {
-    // What the books show may have been done from elsewhere, so that only an answer tells that it wasn't refused.
-    const unsure = asked.filter(order => !(order.isInDoubt && order.result))
+    // What the books show may have been done from elsewhere, so that only an answer tells that it wasn't refused. A lost
+    // one may be the refused one.
+    const unsure = asked.filter(order => !(order.isInDoubt && order.result?.kind === 'done'))
     return unsure.length === 1 ? unsure[0] : undefined
   }
   if (!orderId) return asked.find(({ ticket }) => ticket !== undefined)
