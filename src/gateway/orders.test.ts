@@ -261,6 +261,24 @@ test('a refusal is that of the order which the books never show, though the othe
   expect(told).toEqual(['R06'])
 })
 
+test("an order's answer that comes twice does not tell that its position has been closed", async () => {
+  await logIn()
+  buy('EUR')
+  for (const message of [yes('R06', 9), opened(9, 'EUR')]) gateway.push(message)
+  await pass(10)
+  const results = [close(9)]
+  gateway.push(yes('R06', 9))
+  await pass(5000)
+  expect(isOrderOut('add', { orderId: 9 })).toBe(true)
+  gateway.push(no('R06'))
+  results.push(close(9))
+  for (const message of [yes('R06', 9), gone(9)]) gateway.push(message)
+  expect(await Promise.all(results)).toEqual([
+    { kind: 'refused', rtnCode: 1007 },
+    { kind: 'done', orderId: 9 },
+  ])
+})
+
 test('the refusal of an order that was told as lost is not taken for that of the next one', async () => {
   await logIn()
   const lost = buy('EUR')

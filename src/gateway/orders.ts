@@ -267,17 +267,33 @@ const isLeftFor = (order: Sent, answer: Answer) =>
   candidates(answer).includes(order) &&
   candidates(answer).every(other => other === order || other.ticket !== undefined)
 
+const namedBy = (answer: Answer) =>
+  candidates(answer).find(
+    ({ fields, ticket }) =>
+      isSameTicket(fields.orderId, answer.reply.orderId) || isSameTicket(ticket, answer.reply.orderId),
+  )
+
+/** Some answers come twice. */
+const isRepeated = (answer: Answer) =>
+  !namedBy(answer) && sent.some(order => order.isAnswered && isSameTicket(order.ticket, answer.reply.orderId))
+
+/** It may be the answer to the order that opened the position, come twice: the books tell whether the position has gone. */
+const isSecondAnswer = (close: Sent) =>
+  close.kind === 'add' &&
+  sent.some(other => other !== close && other.isAnswered && isSameTicket(other.ticket, close.fields.orderId))
+
 /** Whose answer it is; nothing while that can't be told. */
 function ownerOf(answer: Answer) {
   const { orderId } = answer.reply
   const asked = candidates(answer)
-  const named =
-    orderId &&
-    asked.find(({ fields, ticket }) => isSameTicket(fields.orderId, orderId) || isSameTicket(ticket, orderId))
-  if (named) return named
+  const named = namedBy(answer)
+  if (named) return isRefusal(answer) || named.ticket !== undefined || !isSecondAnswer(named) ? named : undefined
   // As many answers of one sort as there are requests that they can belong to: each has one.
   const alike = open.filter(
-    other => isRefusal(other) === isRefusal(answer) && candidates(other).every(order => asked.includes(order)),
+    other =>
+      isRefusal(other) === isRefusal(answer) &&
+      !namedBy(other) &&
+      candidates(other).every(order => asked.includes(order)),
   )
   if (alike.length >= asked.length) return asked[0]
   if (isRefusal(answer)) {
@@ -292,7 +308,7 @@ function ownerOf(answer: Answer) {
 }
 
 function match() {
-  open = open.filter(answer => candidates(answer).length)
+  open = open.filter(answer => candidates(answer).length && !isRepeated(answer))
   for (const answer of open) {
     const order = ownerOf(answer)
     const { rtnCode, orderId } = answer.reply
@@ -313,13 +329,10 @@ onReply(reply => {
     for (const order of sent) order.isInDoubt = true
     return
   }
-  const { msgId, rtnCode, orderId } = reply
+  const { msgId, rtnCode } = reply
   const kind = kindOfReply(msgId)
   const asked = sent.filter(order => !order.isAnswered && order.kind === kind)
   if (!asked.length || underWay.includes(rtnCode)) return
-  // Some answers come twice.
-  const isAwaited = asked.some(order => isSameTicket(order.fields.orderId, orderId))
-  if (orderId && !isAwaited && sent.some(order => order.isAnswered && isSameTicket(order.ticket, orderId))) return
   open = [...open, { reply, asked }]
   match()
 })

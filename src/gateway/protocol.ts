@@ -250,8 +250,8 @@ export type SymbolQuote = {
   low?: number
 }
 
-/** One message may name a ticket by a number, another one by a text. */
-export const isSameTicket = (a: unknown, b: unknown) => a != null && b != null && String(a) === String(b)
+/** One message may name a ticket by a number, another one by a text. A ticket of 0 is none. */
+export const isSameTicket = (a: unknown, b: unknown) => String(a || 0) !== '0' && String(a) === String(b)
 
 /** An open position (`cmd` 0 or 1) or a pending order (2 to 5). */
 export type TradeOrder = {
