@@ -191,8 +191,8 @@ test('a failed request for a connection stands, and a newer one takes the place 
   expect(accountsOfLogins()).toEqual(['B'])
 })
 
-test('a switch that is taken back, for want of a token, leaves the connection as it is', async () => {
-  await start()
+/** The other account gets no token. */
+async function switchAndTakeBack() {
   backEnd.on('POST /mt4-gw/auth/gettoken', { status: 500 }, tokenFor)
   select('B')
   askToReconnect()
@@ -200,6 +200,11 @@ test('a switch that is taken back, for want of a token, leaves the connection as
   select('A')
   tradeRelatedStore.getState().update('shouldReconnectSocket', false)
   await pass(20_000)
+}
+
+test('a switch that is taken back, for want of a token, leaves the connection as it is', async () => {
+  await start()
+  await switchAndTakeBack()
   expect(accountsOfLogins()).toEqual(['A'])
   expect(gatewayLinkStore.getState()).toMatchObject({ status: 'connected', serves: { user: 5, account: 'A' } })
 })
@@ -705,13 +710,7 @@ test('last closing prices that got no answer are asked for again', async () => {
 test('last closing prices are asked for again also after a switch of accounts that is taken back', async () => {
   backEnd.on('POST /mt4-gw/pricedata/lastclosing', { status: 502 }, { body: [{ rateCode: 'EURUSD-', bid: 1, ask: 2 }] })
   await start()
-  backEnd.on('POST /mt4-gw/auth/gettoken', { status: 500 })
-  select('B')
-  askToReconnect()
-  await pass(100)
-  select('A')
-  tradeRelatedStore.getState().update('shouldReconnectSocket', false)
-  await pass(20_000)
+  await switchAndTakeBack()
   expect(accountsOfLogins()).toEqual(['A'])
   expect(tradeRelatedStore.getState().YSTPrice).toMatchObject({ 'EURUSD-': { bid: 1 } })
 })

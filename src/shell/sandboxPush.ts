@@ -2,6 +2,7 @@ import { Platform } from 'react-native'
 import { config } from '@/core/config'
 import { backEndUrl } from '@/core/http/base'
 import { accountStageStore } from '@/core/state'
+import { pause } from '@/core/util/pause'
 import { type StandInNotice, pushStandIn as standIn } from '@/platform/pushStandIn'
 
 declare global {
@@ -22,7 +23,7 @@ async function receive(clientId: number, signal: AbortSignal) {
       after = String(count)
       for (const notice of notices) standIn.deliver(notice)
     } catch {
-      await new Promise(done => setTimeout(done, RETRY_MS))
+      await pause(RETRY_MS)
     }
   }
 }

@@ -34,7 +34,7 @@ export function ContractDetailList() {
         fieldsOf={i => ({ customField1: textIn(categories[i]?.id) })}
         style={styles.tabs}
       />
-      {!categories.length && <LoadArea {...area}>{null}</LoadArea>}
+      {!categories.length && <LoadArea {...area} />}
       <FlatList
         key={chosen} // another kind begins at its top
         data={categories[chosen]?.children ?? []}

@@ -1,6 +1,8 @@
 import { create } from 'zustand'
 import { messageApi } from '@/core/api/useMessage'
 import { beginChain } from '@/core/http/chain'
+import { isAnswered } from '@/core/http/operation'
+import { pause } from '@/core/util/pause'
 import { POLL_MS } from '../chatRooms'
 import { appendMessage, byAge, type ChatItem, itemOf } from './chatItems'
 
@@ -96,7 +98,7 @@ export function createMessageFeed(roomId: number) {
         const read = await tell(messageApi.getMessage, { id: roomId, limit: PAGE_SIZE })
         if (read.kind === 'refused') return undefined
         if (read.kind === 'done' && read.data) return read.data.map(itemOf).find(isIt)?.id
-        await new Promise(done => setTimeout(done, POLL_MS))
+        await pause(POLL_MS)
       }
     },
     /** The reader has reached the oldest end. While another request runs, the page follows that one. */
@@ -110,8 +112,8 @@ export function createMessageFeed(roomId: number) {
       const messageIds = unread.map(({ id }) => id)
       for (const id of messageIds) marked.add(id)
       if (!messageIds.length) return
-      const { kind } = await tell(messageApi.markMessageAsRead, { contactId: roomId, messageIds })
-      if (kind === 'lost' || kind === 'unsent') for (const id of messageIds) marked.delete(id)
+      const answer = await tell(messageApi.markMessageAsRead, { contactId: roomId, messageIds })
+      if (!isAnswered(answer)) for (const id of messageIds) marked.delete(id)
     },
     /** Nothing follows the requests that are on their way. */
     end() {

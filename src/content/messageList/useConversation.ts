@@ -3,6 +3,7 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { AppState, Keyboard } from 'react-native'
 import { type ChatRoom, messageApi, type Outgoing } from '@/core/api/useMessage'
 import { beginChain, type Chain } from '@/core/http/chain'
+import { isAnswered } from '@/core/http/operation'
 import { overlayJob } from '@/core/overlay'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useAccountStage } from '@/core/state'
@@ -42,11 +43,10 @@ function useRoom(contactId: number) {
         if (!isAwaited) return
         stopWaiting()
         const read = reply.kind === 'done' ? reply.data : undefined
-        const hasAnswer = reply.kind === 'done' || reply.kind === 'refused'
         if (read?.id) {
           isKnown.current = true
           setRoom(held => newer(held, read))
-        } else if (isKnown.current && !hasAnswer) return
+        } else if (isKnown.current && !isAnswered(reply)) return
         // Not on top of this screen: going back from the list would only lead to the list again.
         else if (holds()) popTo(SCREENS.MESSAGE_CENTER)
       })

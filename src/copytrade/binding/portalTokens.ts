@@ -3,6 +3,7 @@ import type { Chain } from '@/core/http/chain'
 import { isLoginExpired } from '@/core/http/httpRequest'
 import type { Outcome } from '@/core/http/operation'
 import { accountStageStore, authStore } from '@/core/state'
+import { pause } from '@/core/util/pause'
 
 const TRIES = 10
 const PAUSE_MS = 3000
@@ -24,7 +25,7 @@ export function holdToken(token: string, login: string, { holds }: Chain) {
 export async function retryGetTradeToken(login: string, chain: Chain, { isQuiet = false } = {}) {
   let token: Outcome<string> = { kind: 'unsent' }
   for (let tries = 1; tries <= TRIES; tries++) {
-    if (tries > 1) await new Promise(done => setTimeout(done, PAUSE_MS))
+    if (tries > 1) await pause(PAUSE_MS)
     if (!isSelected(login)) return { kind: 'unsent' } as const
     token = await chain.tell(copyTrade.getCopyTradeToken, {
       accountCode: login,

@@ -1,7 +1,7 @@
 import type { IbNode } from '@/core/api/records'
 import { aeApi } from '@/core/api/useAe'
 import { beginChain } from '@/core/http/chain'
-import type { Outcome } from '@/core/http/operation'
+import { isAnswered, type Outcome } from '@/core/http/operation'
 import { accountStageStore, authStore, currentAccount, ibHomeStore } from '@/core/state'
 import { numbered } from '@/core/util/latest'
 import { retries } from '@/core/util/retries'
@@ -18,10 +18,10 @@ export async function initCurrentSelectedIbAccount(hiddenAlert = false) {
   const { tell, holds } = beginChain()
   ibTreeRetries.begin()
   ibHomeStore.setState({ isTreeLoading: true, isTreeMissing: true })
-  const end = ({ kind }: Outcome<IbNode[]>) => {
+  const end = (answer: Outcome<IbNode[]>) => {
     if (!isLatest() || !holds()) return
-    ibHomeStore.setState({ isTreeLoading: false, isTreeMissing: kind !== 'done' })
-    if (kind === 'lost' || kind === 'unsent') ibTreeRetries.later(() => holds() && retryIbTree(true))
+    ibHomeStore.setState({ isTreeLoading: false, isTreeMissing: answer.kind !== 'done' })
+    if (!isAnswered(answer)) ibTreeRetries.later(() => holds() && retryIbTree(true))
   }
   const list = await tell(aeApi.getAeList, { hiddenAlert })
   const roots = list.kind === 'done' ? list.data : []

@@ -1,6 +1,7 @@
 import type { LoginIdentity } from '@/core/api/types'
 import { clientApi } from '@/core/api/useClient'
 import { registerTokenApi } from '@/core/api/useRegisterToken'
+import { isAnswered, type Outcome } from '@/core/http/operation'
 import { accountStageStore, authStore, gatewayLinkStore, tradeRelatedStore } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { numbered } from '@/core/util/latest'
@@ -44,8 +45,6 @@ export async function initAccountInformation(accessToken: string, login?: LoginI
   if (end === 'loaded' && isRepeat) retryPortalToken()
   return end === 'loaded'
 }
-
-const isAnswered = ({ kind }: { kind: string }) => kind === 'done' || kind === 'refused'
 
 const loadAgain = () => {
   const { accessToken } = authStore.getState()
@@ -97,7 +96,7 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
 /** Until it is known, an applicant under review would be told that his application is incomplete. */
 const readStage = async (load: Load) => readOpenApplication(load, await readApplications(load))
 
-type Answer = { kind: string } | undefined
+type Answer = Pick<Outcome<unknown>, 'kind'> | undefined
 type Read = [answer: Answer, read: (load: Load) => Promise<Answer>]
 
 /** The app opens without these, but hides what they allow: those that got no answer are read again until they have one. */

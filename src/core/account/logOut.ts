@@ -1,5 +1,6 @@
 import { loginApi } from '@/core/api/useLogin'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
+import { isAnswered } from '@/core/http/operation'
 import { endOverlay } from '@/core/overlay'
 import { setCurrentBadge } from '@/core/push/badge'
 import { deletePushTags } from '@/core/push/tags'
@@ -17,6 +18,7 @@ import {
 import { endLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, removeData } from '@/core/storage'
 import { hideToast, toast } from '@/core/toast'
+import { pause } from '@/core/util/pause'
 import { onNetworkChange, readNetwork } from '@/platform/network'
 import { initAccountInformation } from './load'
 
@@ -94,7 +96,6 @@ type Former = { accessToken: string; refreshToken: string; companyId: string; me
 const PATIENCE_MS = 2000
 const RETRY_MS = 10_000
 const ATTEMPTS = 5
-const pause = (ms: number) => new Promise<undefined>(done => setTimeout(done, ms))
 
 async function whenOnline() {
   const state = await readNetwork().catch(() => undefined)
@@ -123,7 +124,7 @@ async function signOff({ accessToken: held, refreshToken, companyId, memberId, h
     const requestBody = { memberId, companyId, accessToken, pushToken: '' }
     const isTold = memberSettingApi.updateMemberSetting({ accessToken, requestBody })
     const answer = await Promise.race([isTold, pause(PATIENCE_MS)])
-    if (answer?.kind !== 'lost' && answer?.kind !== 'unsent') break
+    if (!answer || isAnswered(answer)) break
     await pause(RETRY_MS)
     await whenOnline()
   }

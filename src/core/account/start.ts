@@ -1,5 +1,6 @@
 import { loginApi } from '@/core/api/useLogin'
 import { isLoginExpired, tellExpiry } from '@/core/http/httpRequest'
+import { isAnswered } from '@/core/http/operation'
 import { reset, rootNavigationRef, SCREENS } from '@/core/routes'
 import { accountStageStore, authStore } from '@/core/state'
 import { endLogin, keepingLogin, renewing, thisLogin } from '@/core/state/login'
@@ -67,7 +68,7 @@ async function renew({ accessToken, refreshToken }: Awaited<ReturnType<typeof re
   if (answer.kind === 'refused' && isLoginExpired(answer.code) && counts()) tellExpiry(answer.code)
   const renewed = {
     accessToken: answer.kind === 'done' ? answer.data.accessToken : accessToken,
-    isAnswered: answer.kind === 'done' || answer.kind === 'refused',
+    isAnswered: isAnswered(answer),
   }
   if (counts())
     keepingLogin(() => {

@@ -2,11 +2,11 @@ import { backEndUrl } from '@/core/http/base'
 import { backEndOperation, type Callbacks } from '@/core/http/operation'
 import type { Bank, BankLocation, PhoneArea } from '@/core/state'
 import { isRecord } from '@/core/util/is'
+import { pause } from '@/core/util/pause'
 import { listIn, type Reader, record, texts } from '@/core/util/shape'
 import { unexpected } from './wire'
 
 const RETRIES = 3
-const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
 
 /** Reads a list, and up to three more times a second apart while that fails. `finalAction` runs after each try. */
 function retryingRead<Entry>(path: string, entryIn: Reader<Entry>) {

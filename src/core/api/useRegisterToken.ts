@@ -5,11 +5,11 @@ import { thisLogin } from '@/core/state/login'
 import { getAccCommission } from '@/core/util/format'
 import { isRecord } from '@/core/util/is'
 import { getOsLangMapper } from '@/core/util/locale'
+import { pause } from '@/core/util/pause'
 import { companyApi } from './useCompany'
 import { tokenApi } from './useToken'
 
 const ATTEMPTS = 3
-const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
 
 async function getSettings() {
   const settings = await companyApi.getAccOpeningSetting({

@@ -26,6 +26,9 @@ export type Outcome<Payload> =
   | { kind: 'unsent' }
   | { kind: 'lost' }
 
+/** Whether the peer has said yes or no: asking again would bring nothing new. */
+export const isAnswered = ({ kind }: Pick<Outcome<unknown>, 'kind'>) => kind === 'done' || kind === 'refused'
+
 /** What every operation takes beside its request fields. */
 export type Callbacks<Payload, Told = void> = {
   successAction?: (data: Payload) => void

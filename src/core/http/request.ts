@@ -1,6 +1,7 @@
 import { config } from '@/core/config'
 import { isRecord } from '@/core/util/is'
 import { maskAddress, maskBody } from '@/core/util/mask'
+import { pause } from '@/core/util/pause'
 import { type TextKey, translator } from '@/i18n'
 import { readNetwork } from '@/platform/network'
 import { errorLog } from './errorLog'
@@ -33,8 +34,6 @@ export const canConsoleLog = config.env === 'dev' || config.env === 'uat'
 
 /** The request has not left. */
 export class Unsent extends Error {}
-
-const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
 
 /** Files the state of a network that let the app down. */
 export function reportNetwork() {

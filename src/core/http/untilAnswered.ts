@@ -1,5 +1,5 @@
 import { retries } from '@/core/util/retries'
-import type { Outcome } from './operation'
+import { isAnswered, type Outcome } from './operation'
 
 /**
  * Asks until an answer comes, so that the user needn't press a button for it; `retries` says when. `ask` learns whether
@@ -9,8 +9,7 @@ import type { Outcome } from './operation'
 export function untilAnswered(ask: (isRepeat: boolean) => Promise<Pick<Outcome<unknown>, 'kind'>>) {
   const { begin, later, end } = retries()
   async function run(isRepeat: boolean) {
-    const { kind } = await ask(isRepeat)
-    if (kind === 'done' || kind === 'refused') end()
+    if (isAnswered(await ask(isRepeat))) end()
     else later(() => run(true))
   }
   begin()

@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { contents } from '@/core/api/useContents'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { beginChain } from '@/core/http/chain'
+import { isAnswered } from '@/core/http/operation'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { accountStageStore, appStore, systemContextStore, useAccountStage, useAuth, useSystem } from '@/core/state'
 import { inOrder } from '@/core/util/inOrder'
@@ -35,7 +36,7 @@ function registration(member: Member, pushToken: string) {
           successAction: () => holds() && systemContextStore.getState().setIsMemberSettingInit(true),
         }),
     ])
-    const isOut = answers.some(answer => answer && (answer.kind === 'lost' || answer.kind === 'unsent'))
+    const isOut = answers.some(answer => answer && !isAnswered(answer))
     return { kind: isOut ? 'lost' : 'done' } as const
   }
 }

@@ -1,6 +1,7 @@
 import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
 import { deviceLanguage } from '@/core/util/deviceLanguage'
 import { numbered } from '@/core/util/latest'
+import { pause } from '@/core/util/pause'
 import { LOCALES, type Locale, loadDictionary, translator } from '@/i18n'
 import { fieldHolder } from './holder'
 
@@ -46,8 +47,7 @@ const PAUSE_MS = 300
 
 /** A browser that has lost the texts on their way fetches them again: without them the app would speak Chinese. */
 async function fetchTexts(locale: Locale, end: number) {
-  while (!(await loadDictionary(locale)) && LOCALES.includes(locale) && Date.now() < end)
-    await new Promise(done => setTimeout(done, PAUSE_MS))
+  while (!(await loadDictionary(locale)) && LOCALES.includes(locale) && Date.now() < end) await pause(PAUSE_MS)
 }
 
 /** The first choice of language: the stored one, else the device's. Texts that don't come never hold the start. */

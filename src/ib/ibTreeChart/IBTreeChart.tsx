@@ -66,9 +66,7 @@ export function IBTreeChart({ route }: ScreenProps<'IB_TREE_CHART'>) {
           return <Row key={node.aeCode} node={node} rootLevel={0} tree={tree} />
         })}
         {!isSearchMode && !ibData.length && isTreeMissing && (
-          <LoadArea isLoading={isTreeLoading} hasFailed onRetry={() => retryIbTree()}>
-            {null}
-          </LoadArea>
+          <LoadArea isLoading={isTreeLoading} hasFailed onRetry={() => retryIbTree()} />
         )}
       </ScrollView>
       {acInfoPopupData && <IBTreePopUp info={acInfoPopupData} onDismiss={() => model.setAcInfoPopupData(undefined)} />}

@@ -11,7 +11,7 @@ type Props = {
   onRetry?: () => unknown
   /** Until the content has been there. */
   height?: number
-  children: ReactNode
+  children?: ReactNode
 }
 
 /** A part of a page that loads by itself. It is as high as its content was, so that the page keeps its place. */

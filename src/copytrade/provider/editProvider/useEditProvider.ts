@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { type CopyTradeProvider, copyTrade } from '@/core/api/useCopyTrade'
 import { beginChain, type Chain } from '@/core/http/chain'
-import type { Outcome } from '@/core/http/operation'
+import { isAnswered, type Outcome } from '@/core/http/operation'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { underOverlay } from '@/core/overlay'
 import { useFlowNavigation } from '@/core/routes'
@@ -41,7 +41,7 @@ export function useEditProvider() {
     ]
     const load = async (hiddenAlert: boolean) => {
       const answers = await Promise.all(missing.map(read => read(chain, { hiddenAlert })))
-      missing = missing.filter((_, i) => answers[i]?.kind === 'lost' || answers[i]?.kind === 'unsent')
+      missing = missing.filter((_, i) => answers[i] && !isAnswered(answers[i]))
     }
     return untilAnswered(async isRepeat => {
       await (isRepeat ? load(true) : underOverlay(() => load(false)))
