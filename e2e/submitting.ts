@@ -249,7 +249,9 @@ async function loseAnswers({ page, sandbox, flow }: Given, isLate: boolean) {
   await page.clock.install()
   const met = new Set<string>()
   const submit: Submit = async (button, outcome, { again = button, retrace, renew } = {}) => {
-    const { waiting, end } = await intercept(page, sandbox, request => met.has(describe(request).step))
+    /** A second upload that came now would take the fault of the first. */
+    let isLosing = false
+    const { waiting, end } = await intercept(page, sandbox, request => !isLosing && met.has(describe(request).step))
     const { press } = presser()
     const isThere = () => outcome.first().isVisible()
     const busy = page.locator('[aria-busy=true]:visible, [role=progressbar]:visible')
@@ -275,10 +277,12 @@ async function loseAnswers({ page, sandbox, flow }: Given, isLate: boolean) {
         const goOn = () => Promise.all(out.map(route => route.continue()))
         if (isLate) await answerLate(page, sandbox, names, goOn)
         else {
+          isLosing = true
           const failed = out.map(route => page.waitForEvent('requestfailed', request => request === route.request()))
           for (const call of names) await sandbox.fault({ call, kind: 'lose' })
           await goOn()
           await Promise.all(failed)
+          isLosing = false
         }
         continue
       }
