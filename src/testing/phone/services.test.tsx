@@ -125,14 +125,17 @@ test.each([
   },
 )
 
-test('network changes are heard after all earlier listeners have gone', () => {
+test('network changes are heard after all earlier listeners have gone, and each only once', () => {
   const remove = jest.fn()
   const subscribe = jest.mocked(Network.addNetworkStateListener).mockReturnValue({ remove })
   const [gone, present] = [jest.fn(), jest.fn()]
   onNetworkChange(gone)()
   onNetworkChange(present)
-  subscribe.mock.calls[0]?.[0]({ isConnected: false })
+  const report = (isConnected: boolean) => subscribe.mock.calls[0]?.[0]({ isConnected })
+  report(false)
   expect([gone, present, remove].map(({ mock }) => mock.calls.length)).toEqual([0, 1, 0])
+  for (const isConnected of [true, true, true]) report(isConnected)
+  expect(present).toHaveBeenCalledTimes(2)
 })
 
 test.each([
