@@ -1,6 +1,6 @@
 import { accountStageStore, authStore, systemContextStore } from '@/core/state'
 import { getData, removeData, storeData } from '@/core/storage'
-import { hideToast, toastStore } from '@/core/toast'
+import { hideToast, toast, toastStore } from '@/core/toast'
 import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
 import { held } from '@/testing/account'
 import { SurveyForm } from './SurveyForm'
@@ -96,6 +96,19 @@ test.each([
   await again()
   expect(next()).toBeEnabled()
   jest.useRealTimers()
+})
+
+test('why a log-in has ended stays to be read when the form’s answers come after it', async () => {
+  const late = held(backEnd.refusal('AS-017', 401))
+  for (const call of [QUESTIONS, GROUPS, RECORD]) backEnd.on(call, late.answer)
+  await open()
+  act(() => {
+    authStore.getState().setAccessToken('')
+    toast('Login expired')
+  })
+  late.release()
+  await settle()
+  expect(told()).toBe('Login expired')
 })
 
 test('a group that isn’t on offer isn’t sent', async () => {

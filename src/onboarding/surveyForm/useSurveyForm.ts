@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, useState } from 'react'
 import type { Questionnaire } from '@/core/api/types'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { ACC_REG_TYPE, type AccRegType } from '@/core/applications'
+import type { Chain } from '@/core/http/chain'
 import { useAccountStage } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, getJson, removeData, storeData } from '@/core/storage'
@@ -25,10 +26,10 @@ import {
 } from './form'
 
 const { REGISTER_SURVEY } = ASYNC_STORAGE_KEY
-/** A failure is told once, however often it repeats. */
-const tellFailure = (isRepeat: boolean) => ({
+/** A failure is told once, however often it repeats; one that comes after a log-out would hide why that took place. */
+const tellFailure = ({ holds }: Chain, isRepeat: boolean) => ({
   hiddenAlert: isRepeat,
-  failAction: isRepeat ? undefined : () => toast(translator.t('common.somethingWentWrong')),
+  failAction: () => !isRepeat && holds() && toast(translator.t('common.somethingWentWrong')),
 })
 
 export type SurveyModel = ReturnType<typeof useSurveyForm>
@@ -90,17 +91,19 @@ function useOffer(accRegId: number | string, accRegType: AccRegType) {
     if (companyId == null) return
     setQuestionnaire(undefined)
     return askUntilThere(
-      async ({ ask }, isRepeat) =>
-        (await ask(accountRegisterApi.getUserQuestionnaire, { companyId, ...tellFailure(isRepeat) }))?.data,
+      async (chain, isRepeat) =>
+        (await chain.ask(accountRegisterApi.getUserQuestionnaire, { companyId, ...tellFailure(chain, isRepeat) }))
+          ?.data,
       setQuestionnaire,
     )
   }, [companyId])
   useEffect(
     () =>
       askUntilThere(
-        async ({ ask }, isRepeat) =>
-          (await ask(accountRegisterApi.getCommissionSettings, { accRegId, accRegType, ...tellFailure(isRepeat) }))
-            ?.data,
+        async (chain, isRepeat) => {
+          const request = { accRegId, accRegType, ...tellFailure(chain, isRepeat) }
+          return (await chain.ask(accountRegisterApi.getCommissionSettings, request))?.data
+        },
         ({ accountGroup }) => setGroups(groupsOf(accountGroup).filter(({ value }) => !isCent(value))),
       ),
     [accRegId, accRegType],
@@ -116,8 +119,8 @@ function useCommission(id: number | string) {
   useEffect(
     () =>
       askUntilThere(
-        async ({ ask }, isRepeat) =>
-          (await ask(accountRegisterApi.getAccountRegister, { id, ...tellFailure(isRepeat) }))?.data,
+        async (chain, isRepeat) =>
+          (await chain.ask(accountRegisterApi.getAccountRegister, { id, ...tellFailure(chain, isRepeat) }))?.data,
         ({ clientLiveAccount: account, inviteCode }) => {
           const text = (value: unknown) => textIn(value) || undefined
           const { aeCode, accCommission } = account ?? {}
