@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { loggedInClient } from '@/core/account'
 import { colors, margin } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { textsOf, translator } from '@/i18n'
@@ -16,7 +17,11 @@ export function BindCryptoWalletRemind() {
   const { top, bottom } = useSafeAreaInsets()
   const { navigate } = useAppNavigation()
   const idOf = useTrackingIds('BindCryptoWalletRemind')
-  const next = () => navigate(SCREENS.VERIFY_BY_EMAIL_MOBILE, { updateType: 'bindCryptoWallet', action: 'VERIFY' })
+  const next = async () => {
+    // The code goes to a contact of the client's record.
+    if (!(await loggedInClient())) return
+    navigate(SCREENS.VERIFY_BY_EMAIL_MOBILE, { updateType: 'bindCryptoWallet', action: 'VERIFY' })
+  }
   return (
     <View style={[styles.page, { paddingTop: top }]}>
       {useIsFocused() && <StatusBar barStyle="light-content" />}
