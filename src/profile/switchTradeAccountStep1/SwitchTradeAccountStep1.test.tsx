@@ -56,6 +56,17 @@ test('accounts that the start couldn’t load are loaded for the list, which sta
   expect(screen.getByRole('button', { name: /^210002/ })).toBeTruthy()
 })
 
+test('the account that the list has loaded comes back too when another one gets no trade token', async () => {
+  const liveAccounts = [{ accountCode: '210001', platformTypeCode: 'MT4' }, { accountCode: '210002' }]
+  authStore.setState({ accessToken: 'token' })
+  backEnd.on('GET /api/cs/client/overview', backEnd.data({ liveAccounts }))
+  renderScreen('SWITCH_TRDE_ACCOUNT_STEP1', SwitchTradeAccountStep1, { switchMode: 'CLIENT' })
+  await settle()
+  await press(/^210002/)
+  act(() => systemStore.setState({ systemStatusCode: SYSTEM_STATUS_CODE.GET_TRADE_TOKEN_ERROR }))
+  expect(state()).toEqual(['SWITCH_TRDE_ACCOUNT_STEP1', '210001', false])
+})
+
 test('after an approval the button for a further account shows the one that has been opened', async () => {
   accountStageStore.setState({
     accountOverview: { liveAccounts: [], ibAccounts: [] },

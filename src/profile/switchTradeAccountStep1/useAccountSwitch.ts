@@ -96,6 +96,7 @@ export function useAccountSwitch(refusesCopyTraders: boolean) {
       if (accountCode === selectedCode()) return
       if (refusesCopyTraders && !(await passesCheck(accountCode, holds))) return
       isRestoring.current = false
+      confirmed.current ??= selectedCode() // the accounts came after the list had opened
       // A broker's account has no connection to wait for.
       awaited.current = isIB ? undefined : accountCode
       setLoading(!isIB)
