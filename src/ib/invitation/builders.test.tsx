@@ -98,6 +98,18 @@ describe.each([
     },
   )
 
+  test.each(['GET /api/cs/ae/search', 'GET /api/cs/ae/account-group/2', TERMS])(
+    'asks no more when %s is refused',
+    async call => {
+      backEnd.on(call, refusal)
+      jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
+      render()
+      await act(() => jest.advanceTimersByTimeAsync(35_000))
+      jest.useRealTimers()
+      expect(backEnd.received(call)).toHaveLength(1)
+    },
+  )
+
   test('asks for the address that the start didn’t get', async () => {
     appContentStore.setState({ ibCenter: {} })
     backEnd.on('GET /app/app-api/app/static-content', backEnd.data({ ibCenter: { 10: 'https://late.test' } }))

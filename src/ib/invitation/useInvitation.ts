@@ -9,6 +9,7 @@ import { tokenApi } from '@/core/api/useToken'
 import { config } from '@/core/config'
 import { AC_GROUP_TYPE } from '@/core/constants'
 import { beginChain, type Chain } from '@/core/http/chain'
+import { isAnswered } from '@/core/http/operation'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { overlayJob, underOverlay } from '@/core/overlay'
 import { accountStageStore, appContentStore, ibHomeStore } from '@/core/state'
@@ -40,10 +41,18 @@ export const linkCompanyId = () =>
 
 const setOverlay = overlayJob()
 
-/** Of an automatic retry: the user has been told of the failure before. */
-function silentChain(): Chain {
+/** For a load that is retried by itself. A retry is silent: the user has been told of the failure before. */
+function watchedChain(isRetry: boolean) {
   const chain = beginChain()
-  return { ...chain, ask: (request, record) => chain.ask(request, { ...record, hiddenAlert: true }) }
+  const kinds = new Set<string>()
+  const ask: Chain['ask'] = async (request, record) => {
+    const outcome = await chain.tell(request, isRetry ? { ...record, hiddenAlert: true } : record)
+    kinds.add(isAnswered(outcome) ? outcome.kind : 'unanswered')
+    return outcome.kind === 'done' ? { data: outcome.data } : undefined
+  }
+  /** A retry would be refused, too. */
+  const isRefused = () => kinds.has('refused') && !kinds.has('unanswered')
+  return { chain: { ...chain, ask }, isRefused }
 }
 
 function createInvitation<Own extends object>(invited: Invited, own: Own) {
@@ -70,12 +79,12 @@ function createInvitation<Own extends object>(invited: Invited, own: Own) {
   let isFilled = false
 
   /** Runs under the overlay, unless it is a retry. Of overlapping loads only the one begun last makes its change. */
-  async function load(job: Load, isRetry = false) {
+  async function load(job: Load, isRetry = false, chain = beginChain()) {
     const isLatest = loads.next()
     isLoading = true
     if (!isRetry) setOverlay(true)
     try {
-      const fields = await job(isRetry ? silentChain() : beginChain(), isLatest)
+      const fields = await job(chain, isLatest)
       if (!fields || !isLatest()) return
       change(fields)
       if ('accGroupList' in fields) isFilled = true
@@ -98,7 +107,7 @@ function createInvitation<Own extends object>(invited: Invited, own: Own) {
     setSelectedLanguage: (selectedLanguage: string) => changeShared({ selectedLanguage }),
 
     /**
-     * Lists the IB accounts, and loads the preselected one, or the first. Nothing can be chosen before: after a failure
+     * Lists the IB accounts, and loads the preselected one, or the first. Nothing can be chosen before: without an answer
      * it is tried again until both are there. Gives what ends it.
      */
     init(account: (aeCode: string) => Load) {
@@ -117,9 +126,10 @@ function createInvitation<Own extends object>(invited: Invited, own: Own) {
         return aeCode && !isFilled && isLatest() ? account(aeCode)(chain, isLatest) : undefined
       }
       return untilAnswered(async isRetry => {
+        const { chain, isRefused } = watchedChain(isRetry)
         // What the user has chosen meanwhile goes first.
-        if (!isThere() && !isLoading) await load(start, isRetry)
-        return { kind: isThere() ? 'done' : 'lost' }
+        if (!isThere() && !isLoading) await load(start, isRetry, chain)
+        return { kind: isThere() || isRefused() ? 'done' : 'lost' }
       })
     },
 
