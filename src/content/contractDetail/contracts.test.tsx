@@ -45,3 +45,15 @@ test('shows the terms of the lever pressed last, and keeps them when a request f
   expect(screen.getByText('333')).toBeTruthy()
   expect(backEnd.calls(DETAIL).map(({ query }) => query.levers)).toEqual(['1', '2', '3', '1'])
 })
+
+test('a leverage that could be loaded at last loads as any other the next time', async () => {
+  const terms = backEnd.data({ levers: [1, 2].map(id => ({ id, name: `${id}00x` })) })
+  const late = held(terms)
+  backEnd.on(DETAIL, terms, backEnd.refusal('APP-001'), terms, terms, late.answer)
+  renderScreen('CONTRACT_DETAILS', ContractDetail, { id: 9, symbol: 'XAUUSD', name: 'Gold' })
+  await settle()
+  for (const button of ['200x', 'Retry', '100x', '200x']) await press(button)
+  expect(screen.queryByText('Retry')).toBeNull()
+  late.release()
+  await settle()
+})

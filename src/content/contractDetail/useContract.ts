@@ -16,7 +16,11 @@ export function useContract(id: number | string) {
     contents.getContractDetail({
       id,
       levers: lever,
-      successAction: ({ data }) => isLatest && (data ? setShown({ lever, terms: data }) : setFailedLever(lever)),
+      successAction({ data }) {
+        if (!isLatest) return
+        if (data) setShown({ lever, terms: data })
+        setFailedLever(data ? undefined : lever)
+      },
       failAction: () => isLatest && setFailedLever(lever),
       finalAction: () => isLatest && setLoading(false),
     })

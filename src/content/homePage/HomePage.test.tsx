@@ -221,13 +221,19 @@ describe('strategies', () => {
 
   test("after a refusal, a filter shows neither the last one's strategies nor none, but offers to retry", async () => {
     const refusal = backEnd.refusal('APP-001')
-    backEnd.on(call('trading-central'), strategies(strategy('Euro')), refusal, strategies(strategy('Gold')))
+    const [euro, gold] = [strategies(strategy('Euro')), strategies(strategy('Gold'))]
+    const late = held(gold)
+    backEnd.on(call('trading-central'), euro, refusal, gold, euro, late.answer)
     await open()
     await press('Bullion')
     await settle()
     expect([screen.queryByText('Euro'), screen.queryByText('No record found')]).toEqual([null, null])
     await press('Retry')
     expect(await screen.findByText('Gold')).toBeTruthy()
+    for (const filter of ['Forex', 'Bullion']) await press(filter)
+    expect(screen.queryByText('Retry')).toBeNull() // the last answer was none
+    late.release()
+    await settle()
   })
 
   test('are seven at most; one that lacks fields shows without them, and without a direction', async () => {

@@ -114,10 +114,10 @@ test('a list of orders asks again for a page that failed, and ends with a short 
     act(() => result.current.listProps.onScroll(atEnd))
   }
   expect(asked(DEALS)).toEqual(['20', '40', '40'])
-  expect(result.current.hasFailed).toBe(false)
+  expect(result.current.failedPage).toBeUndefined()
   backEnd.on(DEALS, { status: 500 })
   await act(() => result.current.refresh())
-  expect(result.current.hasFailed).toBe(true)
+  expect(result.current.failedPage).toBe(1)
 })
 
 test('a long history keeps its ends and the first point of each run', () => {

@@ -129,6 +129,15 @@ test('a total that could not be loaded is no chart without profits', async () =>
   expect([screen.getByRole('img'), screen.getByText('7')]).toBeTruthy()
 })
 
+test('copied orders that could not be refreshed say so above the old ones', async () => {
+  backEnd.on(`GET ${S}/followers/1/positions`, { body: { items: [{ position: 7, symbol: 'GOLD' }] } }, { status: 500 })
+  renderScreen('COPY_TRADING_INFO', CopyTradingInfo, { data: subscription(1) })
+  fireEvent.press(screen.getByRole('tab', { name: 'Orders' }))
+  await settle()
+  await pull()
+  expect(screen.getByTestId('positions')).toHaveTextContent(/Retry.*GOLD/)
+})
+
 test('a provider that has no offer to copy is told as a failure', async () => {
   backEnd.on(`GET ${S}/brief/providers/12/offers`, { body: { items: [] } })
   const data = { profileId: 12, accountId: 501 } as ProviderRating

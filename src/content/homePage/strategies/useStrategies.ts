@@ -26,7 +26,9 @@ export function useStrategies({ filter, typeProduct }: AssetTag) {
       productType: asked.filter,
       successAction: ({ data }) => {
         const articles = data?.items?.article?.slice(0, MOST_ARTICLES) ?? []
-        if (isLatest) setLoaded({ asset: assetOf(asked), articles })
+        if (!isLatest) return
+        setLoaded({ asset: assetOf(asked), articles })
+        setFailedAsset('')
       },
       failAction: () => isLatest && setFailedAsset(assetOf(asked)),
       finalAction: () => isLatest && setAnswered(asked),

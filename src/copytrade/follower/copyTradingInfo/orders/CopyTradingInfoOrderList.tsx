@@ -67,7 +67,7 @@ export function CopyTradingInfoOrderList({ subscription }: { subscription: CopyT
 }
 
 function Rows<Row>({ name, list, children }: { name: string; list: OrderList<Row>; children: ReactNode }) {
-  const failure = list.hasFailed && <LoadFailed onRetry={list.retry} isLoading={list.isLoading} />
+  const failure = !!list.failedPage && <LoadFailed onRetry={list.retry} isLoading={list.isLoading} />
   if (!list.rows.length && failure) return failure
   if (!list.isInit) return <Spinner size="large" style={styles.waiting} />
   if (!list.rows.length) return <EmptyList text={translator.t('position.noDataMsg')} />
@@ -78,8 +78,9 @@ function Rows<Row>({ name, list, children }: { name: string; list: OrderList<Row
       refreshControl={<PullToRefresh refreshing={list.isRefreshing} onRefresh={list.pull} />}
       contentContainerStyle={styles.rows}
     >
+      {list.failedPage === 1 && failure}
       {children}
-      {failure}
+      {list.failedPage !== 1 && failure}
     </ScrollView>
   )
 }

@@ -10,7 +10,7 @@ type Fetch<Row> = (chain: Chain, page: { top: number; skip: 0 }) => Promise<{ da
 /** A list that grows by asking again from the top for more; it has ended when it gets another number of rows. */
 export function useOrderList<Row>(fetch: Fetch<Row>) {
   const [isPulled, setPulled] = useState(false)
-  const { rows, loading, hasFailed, isInit, load, retry, listProps } = usePager<Row>({
+  const { rows, loading, failedPage, isInit, load, retry, listProps } = usePager<Row>({
     async fetchPage({ page, ...chain }) {
       const top = page * PAGE
       const answer = await fetch(chain, { top, skip: 0 })
@@ -25,7 +25,7 @@ export function useOrderList<Row>(fetch: Fetch<Row>) {
   }
   return {
     rows,
-    hasFailed,
+    failedPage,
     isInit,
     isLoading: !!loading,
     isRefreshing: isPulled && loading === 'first',
