@@ -126,6 +126,26 @@ describe('editing', () => {
     expect(backEnd.calls(ACCOUNTS)).toHaveLength(2)
   })
 
+  test('a reading that ends after the change which it lacks is out of date', async () => {
+    const late = [held(list()), held(list(own))] as const
+    backEnd.on(OFFERS, 'no answer', late[0].answer, list())
+    backEnd.on(ACCOUNTS, 'no answer', late[1].answer, list(own, added))
+    backEnd.on(ADD_ACCOUNT, { body: added })
+    backEnd.on(DETAILS, { status: 400, body: { errorCode: 'TechnicalIssues' } }, { body: provider })
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
+    await open()
+    await act(() => jest.advanceTimersByTimeAsync(11_000))
+    jest.useRealTimers()
+    await addAccount()
+    fireEvent.changeText(screen.getByLabelText(/^Minimum Copier Balance/), '100')
+    await press('Save')
+    for (const { release } of late) release()
+    await settle()
+    await pressAgain('Save')
+    expect(backEnd.received(DETAILS)[1]).toMatchObject({ paymentAccountId: 10 })
+    expect(backEnd.calls(CREATE_OFFER)).toHaveLength(1)
+  })
+
   test('an empty reply is not taken for a provider without an offer', async () => {
     backEnd.on(OFFERS, { body: null })
     await open()

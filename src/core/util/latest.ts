@@ -13,3 +13,27 @@ export function numbered() {
     },
   }
 }
+
+/**
+ * For readings of one thing that may overlap: `const isNews = readings.begin()` tells when its answer is there whether
+ * nothing newer is known. Of a reading that began earlier, an answer still counts where the later one got none.
+ */
+export function overlappingReadings() {
+  let begun = 0
+  let known = 0
+  return {
+    begin() {
+      begun += 1
+      const mine = begun
+      return () => {
+        const isNews = mine > known
+        if (isNews) known = mine
+        return isNews
+      }
+    },
+    /** The thing has been changed: what is being read is out of date. */
+    outdate() {
+      known = begun
+    },
+  }
+}

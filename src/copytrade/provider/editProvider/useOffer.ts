@@ -2,6 +2,7 @@ import { useCallback, useRef, useState } from 'react'
 import { type CopyTradeOffer, copyTrade } from '@/core/api/useCopyTrade'
 import type { Chain } from '@/core/http/chain'
 import type { Outcome } from '@/core/http/operation'
+import { overlappingReadings } from '@/core/util/latest'
 import { CopyTradeOfferInterval } from '../../codes'
 import { filtersOf, type OfferEntries } from '../form/rules'
 
@@ -17,6 +18,7 @@ const entriesOf = (offer?: CopyTradeOffer): OfferEntries => ({
 /** The provider's offer. The user's `edits` lie over it, so a field that was left alone keeps the portal's value. */
 export function useOffer(providerId: number | undefined, edits: Partial<OfferEntries>) {
   const [loaded, setLoaded] = useState<Loaded>()
+  const [readings] = useState(overlappingReadings)
   /** After a failed change the portal may have all of it, or a new offer without its filter. */
   const isInDoubt = useRef(false)
   const names = ['interval', 'fee', 'minBalance'] as const
@@ -24,13 +26,14 @@ export function useOffer(providerId: number | undefined, edits: Partial<OfferEnt
   const load = useCallback(
     async ({ tell }: Chain, quiet?: { hiddenAlert: boolean }): Promise<Outcome<Loaded>> => {
       if (!providerId) return { kind: 'unsent' }
+      const isNews = readings.begin()
       const answer = await tell(copyTrade.getProviderOffers, { providerId, ...quiet })
       if (answer.kind !== 'done') return answer
       const found: Loaded = { id: answer.data[0]?.id, entries: entriesOf(answer.data[0]) }
-      setLoaded(found)
+      if (isNews()) setLoaded(found)
       return { kind: 'done', data: found }
     },
-    [providerId],
+    [providerId, readings],
   )
 
   async function send({ id, entries: held }: Loaded, providerId: number, { ask }: Chain) {
@@ -42,6 +45,7 @@ export function useOffer(providerId: number | undefined, edits: Partial<OfferEnt
     const isSaved = !!offerId && !!(await ask(copyTrade.updateOffer, { offerId, data }))
     isInDoubt.current = !isSaved
     if (isSaved) setLoaded({ id: offerId, entries })
+    readings.outdate()
     return isSaved
   }
 

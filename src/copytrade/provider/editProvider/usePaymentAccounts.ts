@@ -6,6 +6,7 @@ import { once } from '@/core/http/once'
 import type { Outcome } from '@/core/http/operation'
 import { accountStageStore, useAccountStage } from '@/core/state'
 import { toast } from '@/core/toast'
+import { overlappingReadings } from '@/core/util/latest'
 import { translator } from '@/i18n'
 import { useRunUnderOverlay } from '@/ui'
 import { useAnswer } from '../../useAnswer'
@@ -22,17 +23,19 @@ export function usePaymentAccounts(provider?: CopyTradeProvider) {
   const liveAccounts = useAccountStage(s => s.accountOverview?.liveAccounts)
   const [accounts, setAccounts] = useState<CopyTradeAccount[]>([])
   const [chosenLogin, choose] = useState<number>()
+  const [readings] = useState(overlappingReadings)
 
   const loadTradingAccounts = useCallback(
     async ({ tell }: Chain): Promise<Outcome<CopyTradeAccount[]>> => {
       if (!clientId) return { kind: 'done', data: [] }
+      const isNews = readings.begin()
       const answer = await tell(copyTrade.getTradingAccount, { clientId })
       if (answer.kind !== 'done') return answer
       const found = answer.data.filter(account => isLive(loginOf(account)))
-      setAccounts(found)
+      if (isNews()) setAccounts(found) // an older list may lack the account that was just added and chosen
       return { kind: 'done', data: found }
     },
-    [clientId],
+    [clientId, readings],
   )
 
   const bound = accounts.map(loginOf)
