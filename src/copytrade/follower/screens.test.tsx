@@ -108,6 +108,14 @@ describe('what got no answer and has no button for it is asked for again', () =>
     expect(backEnd.calls(NAMES).length).toBeLessThan(2)
   })
 
+  test('once every ten seconds, also when nothing at all gets an answer', async () => {
+    const calls = [`GET ${S}/subscriptions`, NAMES]
+    for (const call of calls) backEnd.on(call, 'no answer')
+    openTab()
+    await pass(35_000)
+    expect(calls.map(call => backEnd.calls(call).length)).toEqual([4, 4])
+  })
+
   test('the role, also after a pull that has overtaken the first detection', async () => {
     const slow = held({ body: { items: [] } })
     backEnd.on(`GET ${S}/subscriptions`, slow.answer, 'no answer', { body: { items: [subscription(1)] } })

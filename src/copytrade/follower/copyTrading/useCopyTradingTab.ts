@@ -3,6 +3,7 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { retryPortalToken } from '@/core/account'
 import { copyTrade, type SubscriptionMetrics } from '@/core/api/useCopyTrade'
 import { beginChain } from '@/core/http/chain'
+import { isAnswered } from '@/core/http/operation'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { accountStageStore, copyTradingStore, useAccountStage, useAuth } from '@/core/state'
 import { numbered } from '@/core/util/latest'
@@ -61,7 +62,8 @@ export function useCopyTradingTab() {
     endRetries.current = () => {
       for (const end of ends) end?.()
     }
-    if (!isInFront.current) endRetries.current()
+    // A detection that got no answer is repeated as a whole, with them.
+    if (!isInFront.current || !isAnswered(found)) endRetries.current()
     await reload(found.subscriptions)
     return { kind: found.kind }
   }, [detections, reload])
