@@ -5,6 +5,7 @@ import { config } from '@/core/config'
 import { rootNavigationRef } from '@/core/routes'
 import { accountStageStore, authStore, copyTradingStore, systemContextStore } from '@/core/state'
 import { toastStore } from '@/core/toast'
+import * as screenReader from '@/platform/screenReader'
 import { act, backEnd, fireEvent, openRoute, press, pull, renderScreen, screen, settle } from '@/testing'
 import { held } from '@/testing/account'
 import { CancelCopyTrade } from './cancelCopyTrade/CancelCopyTrade'
@@ -57,7 +58,8 @@ test.each([TOKEN, `GET ${S}/subscriptions`])(
 
 describe('what got no answer and has no button for it is asked for again', () => {
   const METRICS = `GET ${S}/metrics/subscriptions`
-  const NAMES = `GET /copytrade/api/rating/${config.COPY_TRADE_RATING_WIDGET_ID}/search`
+  const RANKING = `GET /copytrade/api/rating/${config.COPY_TRADE_RATING_WIDGET_ID}`
+  const NAMES = `${RANKING}/search`
   const OFFER = `GET ${S}/brief/offers/5`
   const openTab = () => renderScreen('COPY_TRADING', CopyTrading)
   const cases = [
@@ -114,6 +116,19 @@ describe('what got no answer and has no button for it is asked for again', () =>
     openTab()
     await pass(35_000)
     expect(calls.map(call => backEnd.calls(call).length)).toEqual([4, 4])
+  })
+
+  test('and a screen reader tells of a failure once, and after each press on "Retry"', async () => {
+    backEnd.on(`GET ${S}/subscriptions`, 'no answer')
+    backEnd.on(RANKING, () => new Promise(done => setTimeout(done, 500, 'no answer')))
+    const announce = jest.spyOn(screenReader, 'announce')
+    openTab()
+    for (let second = 0; second < 35; second++) await pass(1000)
+    expect([backEnd.calls(RANKING).length, announce.mock.calls.length]).toEqual([4, 1])
+    fireEvent.press(screen.getByRole('button', { name: 'Retry' }))
+    await pass(1000)
+    expect(announce).toHaveBeenCalledTimes(2)
+    announce.mockRestore()
   })
 
   test('the role, also after a pull that has overtaken the first detection', async () => {
