@@ -30,6 +30,8 @@ import {
   fetchPortalToken,
   initAccountInformation,
   loggedInClient,
+  refreshAccounts,
+  refreshOverview,
   retryPortalToken,
   selectAccount,
   updateSelectedAccountCode,
@@ -961,6 +963,21 @@ test.each([
   await start()
   expect(seen().account).toBe(selected)
   expect(await getData('SELECTED_TRADE_ACCOUNT')).toBe(selected)
+})
+
+test('an account that a client has just got and selected stays, although older answers come after it', async () => {
+  await start()
+  const both = always({ liveAccounts: [account('ann-live'), account('ann-new')] })
+  const late = held(peer.overview)
+  backEnd.on(OVERVIEW, late.answer, late.answer, both)
+  refreshAccounts()
+  initAccountInformation('ann-2')
+  await pass()
+  await refreshOverview()
+  selectAccount('ann-new')
+  late.release()
+  await pass()
+  expect(seen().account).toBe('ann-new')
 })
 
 test('a broker’s tree is asked for with the company of the user', async () => {

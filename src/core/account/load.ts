@@ -7,6 +7,7 @@ import { thisLogin } from '@/core/state/login'
 import { numbered } from '@/core/util/latest'
 import { retries } from '@/core/util/retries'
 import { keepLastLogin, readLastLogin } from './lastLogin'
+import { overviewReading } from './overview'
 import { retryPortalToken } from './portalToken'
 import { chooseAccount } from './selection'
 import {
@@ -58,9 +59,11 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
   await demoApplicationEnded()
   if (!counts()) return 'loaded'
 
+  const newest = overviewReading()
   const read = await clientApi.getClientOverview({ accessToken, hiddenAlert: isRepeat })
   if (read.kind !== 'done') return read.kind === 'refused' ? 'refused' : 'unanswered'
-  const overview = read.data
+  if (!counts()) return 'loaded'
+  const overview = newest(read.data)
   if (!(overview.ibAccounts.length || overview.liveAccounts.length || overview.demoAccounts?.length)) {
     logOutSoon(load)
     return 'refused'

@@ -7,6 +7,7 @@ import { untilAnswered } from '@/core/http/untilAnswered'
 import { underOverlay } from '@/core/overlay'
 import { accountStageStore, authStore } from '@/core/state'
 import { numbered } from '@/core/util/latest'
+import { overviewReading } from './overview'
 import { updateSelectedAccountCode } from './selection'
 
 type Read<Payload> = (isRepeat: boolean) => Promise<Outcome<Payload>>
@@ -51,9 +52,12 @@ export const refreshStage = (id: number | string, chain = beginChain()) =>
 
 /** Fetches the client's overview and stores it. A failure has been told as a toast, unless `hiddenAlert` is set. */
 export async function readOverview({ tell }: Chain, options: { hiddenAlert?: boolean } = {}) {
+  const newest = overviewReading()
   const overview = await tell(clientApi.getClientOverview, options)
-  if (overview.kind === 'done') accountStageStore.setState({ accountOverview: overview.data })
-  return overview
+  if (overview.kind !== 'done') return overview
+  const data = newest(overview.data)
+  accountStageStore.setState({ accountOverview: data })
+  return { ...overview, data }
 }
 
 /** The same for those who only ask whether it worked. */
@@ -67,14 +71,7 @@ export const withFreshOverview = (open: () => void) =>
 
 /** Refreshes the overview in the background, without a message on failure, and selects one of its accounts. */
 export const refreshAccounts = (chain = beginChain()) =>
-  accountsRead.run(
-    chain,
-    () => chain.tell(clientApi.getClientOverview, { hiddenAlert: true }),
-    accountOverview => {
-      accountStageStore.setState({ accountOverview })
-      return updateSelectedAccountCode(accountOverview)
-    },
-  )
+  accountsRead.run(chain, () => readOverview(chain, { hiddenAlert: true }), updateSelectedAccountCode)
 
 /** Reads the record of the client who is logged in anew, in the background. */
 export function refreshOwnClient() {

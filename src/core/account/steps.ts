@@ -22,6 +22,7 @@ import { toast } from '@/core/toast'
 import { trackingClass } from '@/core/tracking'
 import { isRecord } from '@/core/util/is'
 import { translator } from '@/i18n'
+import { overviewReading } from './overview'
 
 /** The app's screens render once a load has ended, or as soon as it has failed. */
 export const gate = { open: () => {} }
@@ -162,11 +163,12 @@ export async function makeDemoAccount(
   demoApplication = { ended, holds: thisLogin() }
   const { kind } = await ended
   if (!counts() || (kind !== 'done' && kind !== 'lost')) return
+  const newest = overviewReading()
   clientApi.getClientOverview({
     accessToken,
     hiddenAlert: hiddenAlert || kind === 'lost', // it may be there all the same
-    successAction: accountOverview => {
-      if (counts()) accountStageStore.setState({ accountOverview })
+    successAction: overview => {
+      if (counts()) accountStageStore.setState({ accountOverview: newest(overview) })
     },
   })
 }

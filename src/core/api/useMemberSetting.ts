@@ -2,6 +2,7 @@ import { backEndUrl } from '@/core/http/base'
 import { backEndOperation } from '@/core/http/operation'
 import { setPushTags } from '@/core/push/tags'
 import { accountStageStore, tokenToSend } from '@/core/state'
+import { overlappingReadings } from '@/core/util/latest'
 import { type MemberSetting, settingIn } from './records'
 import { nothing, oneOf } from './wire'
 
@@ -18,20 +19,18 @@ const read = backEndOperation<{ requestBody: { memberId: string; accessToken: st
 
 const audiences: Partial<Record<string, 'TC' | 'SC'>> = { tc: 'TC', sc: 'SC' }
 
-const reads = { asked: 0, kept: 0 }
+const readings = overlappingReadings()
 
 /**
  * Reads a member's settings, keeps them and brings the push service's tags in line with them. An answer that a later
  * read has overtaken would take back the language that the member has chosen since.
  */
 const getMemberSetting: typeof read = record => {
-  reads.asked += 1
-  const turn = reads.asked
+  const isNews = readings.begin()
   return read({
     ...record,
     successAction: setting => {
-      if (turn < reads.kept) return record.successAction?.(setting)
-      reads.kept = turn
+      if (!isNews()) return record.successAction?.(setting)
       accountStageStore.getState().setMemberSetting(setting)
       record.successAction?.(setting)
       setPushTags(
