@@ -119,6 +119,16 @@ test.each<{ what: string; send: () => Promise<OrderResult>[]; steps: [GatewayMes
     ],
   },
   {
+    what: 'an answer that comes twice before its order shows is that of one order',
+    send: () => [buy('EUR'), buy('GBP')],
+    steps: [
+      [yes('R06', 9), 'out out'],
+      [yes('R06', 9), 'out out'],
+      [opened(9, 'GBP'), 'out done'],
+      [no('R06'), 'refused done'],
+    ],
+  },
+  {
     what: 'an order that the dealer has taken on is still out',
     send: () => [buy('EUR')],
     steps: [

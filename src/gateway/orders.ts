@@ -273,9 +273,11 @@ const namedBy = (answer: Answer) =>
       isSameTicket(fields.orderId, answer.reply.orderId) || isSameTicket(ticket, answer.reply.orderId),
   )
 
-/** Some answers come twice. */
-const isRepeated = (answer: Answer) =>
-  !namedBy(answer) && sent.some(order => order.isAnswered && isSameTicket(order.ticket, answer.reply.orderId))
+/** Some answers come twice, also while the first one still waits for its order to show. */
+const isRepeated = (answer: Answer, earlier: Answer[]) =>
+  !namedBy(answer) &&
+  (earlier.some(({ reply }) => isSameTicket(reply.orderId, answer.reply.orderId)) ||
+    sent.some(order => order.isAnswered && isSameTicket(order.ticket, answer.reply.orderId)))
 
 /** It may be the answer to the order that opened the position, come twice: the books tell whether the position has gone. */
 const isSecondAnswer = (close: Sent) =>
@@ -308,7 +310,7 @@ function ownerOf(answer: Answer) {
 }
 
 function match() {
-  open = open.filter(answer => candidates(answer).length && !isRepeated(answer))
+  open = open.filter((answer, i) => candidates(answer).length && !isRepeated(answer, open.slice(0, i)))
   for (const answer of open) {
     const order = ownerOf(answer)
     const { rtnCode, orderId } = answer.reply
