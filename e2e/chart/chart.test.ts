@@ -75,15 +75,21 @@ const settings = {
 browserTest("the chart draws the broker's prices", { ...user, stored: settings }, async ({ page, sandbox }) => {
   await sandbox.order('/sandbox/price', { symbol, stands: true })
   await openChart(page)
-  const texts = await page
-    .frames()
-    .at(-1)
-    ?.evaluate(() => drawn)
-  assert.ok(texts)
-  for (const [title, value] of Object.entries(expectedOf(await barsOf(sandbox)))) {
-    const shown = Number(texts[texts.lastIndexOf(title) + 1])
-    assert.ok(Math.abs(shown - value) < 0.000051, `${title}${shown}, expected ${value}`)
+  const expected = Object.entries(expectedOf(await barsOf(sandbox)))
+  const wrong = async () => {
+    const texts =
+      (await page
+        .frames()
+        .at(-1)
+        ?.evaluate(() => drawn)) ?? []
+    const shown = (title: string) => texts[texts.lastIndexOf(title) + 1]
+    return expected.flatMap(([title, value]) =>
+      Math.abs(Number(shown(title)) - value) < 0.000051 ? [] : `${title}${shown(title)}, expected ${value}`,
+    )
   }
+  // The indicators are drawn after the bars.
+  for (const end = Date.now() + 10_000; (await wrong()).length && Date.now() < end; ) await page.waitForTimeout(100)
+  assert.deepEqual(await wrong(), [])
 
   // A moved price reaches the running bar.
   const { bid } = (await sandbox.order('/sandbox/price', { symbol, bid: 1.25, stands: true })) as { bid: number }
@@ -97,13 +103,19 @@ browserTest('a trend line is drawn, moved and there again after a reload', user,
   const { x = 0, y = 0, width = 0 } = (await page.locator('iframe').boundingBox()) ?? {}
   const [end, middle] = [x + width - 75, x + (width + 25) / 2]
   const remove = page.getByRole('button', { name: 'Delete' })
-  const lines = () => page.evaluate(name => JSON.parse(localStorage.TREND_LINE ?? '{}')[name] ?? [], symbol)
+  /** The line as it is stored, once its points aren't those of before. */
+  const storedLine = async (before?: { points: object }) => {
+    const read = ([name, old]: readonly string[]) => {
+      const [line] = JSON.parse(localStorage.TREND_LINE ?? '{}')[name ?? ''] ?? []
+      return line && JSON.stringify(line.points) !== old && line
+    }
+    return (await page.waitForFunction(read, [symbol, JSON.stringify(before?.points) ?? ''] as const)).jsonValue()
+  }
 
   await page.getByRole('button', { name: 'Line segment' }).click()
   await page.mouse.click(x + 100, y + 60)
   await page.mouse.click(end, y + 160, { delay: 50 }) // at once: no double click, since it is elsewhere
-  await page.waitForTimeout(600)
-  const [drawnLine] = await lines()
+  const drawnLine = await storedLine()
   assert.equal(drawnLine.points.length, 2)
   assert.ok(drawnLine.points[1].timestamp > Date.now(), 'beyond the last bar')
 
@@ -111,8 +123,7 @@ browserTest('a trend line is drawn, moved and there again after a reload', user,
   await page.mouse.down()
   await page.mouse.move(middle, y + 150, { steps: 5 })
   await page.mouse.up()
-  await page.waitForTimeout(200)
-  const [movedLine] = await lines()
+  const movedLine = await storedLine(drawnLine)
   assert.equal(movedLine.id, drawnLine.id)
   assert.ok(movedLine.points[0].value < drawnLine.points[0].value)
 
