@@ -83,6 +83,16 @@ test.each([
   expect(openRoute()?.name).toBe('MAIN')
 })
 
+test('who may have got no demo account isn’t let in before that is known, and is told', async () => {
+  await storeData(ASYNC_STORAGE_KEY.UNFINISHED_SIGN_UPS, JSON.stringify(['ann@korvel.test']))
+  backEnd.on(LOGIN, backEnd.data({ ...tokens, emailVerified: true }))
+  backEnd.on('GET /api/cs/client/overview', 'no answer', overviewOf())
+  await openWithPassword()
+  await press('Login')
+  expect([openRoute()?.name, authStore.getState().accessToken]).toEqual(['LOGIN_BY_OTP', undefined])
+  expect(told()).toMatch(/^System Error/)
+})
+
 test.each([
   { answer: backEnd.data({ ...tokens, emailVerified: true }), what: 'a log-in' },
   { answer: backEnd.data(tokens), what: 'a log-in of an unverified user' },

@@ -112,8 +112,8 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
         if (answer.kind !== 'done' || isLeft()) return
         const { accessToken, refreshToken, mobileVerified, emailVerified } = answer.data
         if (mobileVerified || emailVerified) {
-          await finishSignUp(run, receiver, answer.data)
-          return isLeft() ? undefined : enter(answer.data, identity)
+          const mayEnter = await finishSignUp(run, receiver, answer.data)
+          return mayEnter && !isLeft() ? enter(answer.data, identity) : undefined
         }
         const tokens = { nonAppUser: true, accessToken, refreshToken }
         navigate(SCREENS.OTP, { action: 'VERIFY', type, receiver, companyId, ...tokens })

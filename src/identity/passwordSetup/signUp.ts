@@ -82,17 +82,24 @@ export async function createUser(
   return user?.data
 }
 
-/** For a log-in by the form after a registration that broke off: makes up for what was to follow. */
+/**
+ * For a log-in by the form after a registration that broke off: makes up for what was to follow. Says whether the user may
+ * go on; after a failure, which has been told, the account's load would find none and log him out.
+ */
 export async function finishSignUp(chain: Chain, receiver: string, login: LoginReply) {
-  if (!(await readUnfinished()).includes(keyOf(receiver))) return
+  if (!(await readUnfinished()).includes(keyOf(receiver))) return true
   const { accessToken } = login
   // The account may be there although its answer was lost; another application could open a second one.
-  const accounts = await readAccounts(accessToken)
-  if (!accounts) return
-  if (accounts.liveAccounts.length || accounts.ibAccounts.length || accounts.demoAccounts?.length)
-    return keepUnfinished(receiver, false)
-  const user = await userApi.getAuthenticatedUser({ accessToken, hiddenAlert: true })
-  if (user.kind === 'done') await equipUser(chain, receiver, { ...login, id: user.data.id })
+  const overview = await clientApi.getClientOverview({ accessToken })
+  if (overview.kind !== 'done') return false
+  const { liveAccounts, ibAccounts, demoAccounts } = overview.data
+  if (liveAccounts.length || ibAccounts.length || demoAccounts?.length) await keepUnfinished(receiver, false)
+  else {
+    const user = await userApi.getAuthenticatedUser({ accessToken })
+    if (user.kind !== 'done') return false
+    await equipUser(chain, receiver, { ...login, id: user.data.id })
+  }
+  return true
 }
 
 /** Keeps the new user's language and asks for his demo account; only the second counts for the result. */
@@ -101,13 +108,12 @@ export async function equipUser(chain: Chain, receiver: string, { id, accessToke
   memberSettingApi.updateMemberSetting({ requestBody: { memberId: String(id), accessToken, languagePreference } })
   const demo = await basicAcApplicationApi.createDemoAc({ accessToken, requestBody: { userId: String(id) } })
   // After a lost answer, or a refusal because there is one already, the overview tells.
-  const hasDemoAccount =
-    demo.kind === 'done' || (chain.holds() && !!(await readAccounts(accessToken))?.demoAccounts?.length)
+  const hasDemoAccount = demo.kind === 'done' || (chain.holds() && (await findDemo(accessToken)))
   if (hasDemoAccount) await keepUnfinished(receiver, false)
   return hasDemoAccount
 }
 
-async function readAccounts(accessToken: string) {
+async function findDemo(accessToken: string) {
   const overview = await clientApi.getClientOverview({ accessToken, hiddenAlert: true })
-  return overview.kind === 'done' ? overview.data : undefined
+  return overview.kind === 'done' && !!overview.data.demoAccounts?.length
 }
