@@ -289,6 +289,23 @@ test("an order's answer that comes twice does not tell that its position has bee
   ])
 })
 
+test('a close is done by its answer alone where the gateway sends no list of pending orders', async () => {
+  gateway.on('R03', [
+    { msgId: 'R04', dataId: 'D02a', data: [] },
+    { msgId: 'R04', dataId: 'D03', data: [] },
+  ])
+  const connected = gateway.connect()
+  await pass(100)
+  await connected
+  buy('EUR')
+  for (const message of [yes('R06', 9), opened(9, 'EUR')]) gateway.push(message)
+  const result = close(9)
+  for (const message of [yes('R06', 9), gone(9)]) gateway.push(message)
+  await pass(10)
+  expect(isOrderOut('add', { orderId: 9 })).toBe(false)
+  expect(await result).toEqual({ kind: 'done', orderId: 9 })
+})
+
 test('the refusal of an order that was told as lost is not taken for that of the next one', async () => {
   await logIn()
   const lost = buy('EUR')

@@ -125,7 +125,8 @@ type Sent = {
   awaitsBooks?: boolean
   /** Under which the books show that it was carried out. */
   ticket?: number
-  look: (now: Books, isTaken: Change['isTaken']) => number | undefined
+  /** Nothing when the books weren't known at the sending: they can't tell then. */
+  look?: (now: Books, isTaken: Change['isTaken']) => number | undefined
   lateSuccess: () => string
 }
 /** Oldest first. Those that are settled stay a while, so that what came of them isn't taken for another's result. */
@@ -184,7 +185,7 @@ export function sendOrder<Kind extends OrderKind>(kind: Kind, account: string, f
       subject,
       sentAt: Date.now(),
       tell,
-      look: (now, isTaken) => before && shownBy[kind](fields, { before, now, isTaken }),
+      look: before && ((now, isTaken) => shownBy[kind](fields, { before, now, isTaken })),
       lateSuccess: () => lateSuccess[kind](fields),
     }
     sent = [...sent.filter(other => isPending(other) || other.sentAt > Date.now() - 2 * ANSWER_MS), order]
@@ -282,6 +283,7 @@ const isRepeated = (answer: Answer, earlier: Answer[]) =>
 /** It may be the answer to the order that opened the position, come twice: the books tell whether the position has gone. */
 const isSecondAnswer = (close: Sent) =>
   close.kind === 'add' &&
+  !!close.look &&
   sent.some(other => other !== close && other.isAnswered && isSameTicket(other.ticket, close.fields.orderId))
 
 /** Whose answer it is; nothing while that can't be told. */
@@ -349,7 +351,7 @@ function readResults() {
     }
     if (order.result?.kind === 'refused') continue
     if (order.ticket === undefined || !(isNew(order) || order.result))
-      order.ticket = order.look(now, orderId => sent.some(other => isSameTicket(other.ticket, orderId)))
+      order.ticket = order.look?.(now, orderId => sent.some(other => isSameTicket(other.ticket, orderId)))
     const { ticket, result } = order
     // Another device may have opened just such a position: a new order waits for its answer while one can come.
     if (result?.kind === 'done' || (isNew(order) && !order.isAnswered && !order.isInDoubt)) continue
