@@ -2,7 +2,7 @@ import { memo, useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { AppState, StyleSheet, View } from 'react-native'
 import { timescaleList } from '@/core/constants'
 import { useApp } from '@/core/state'
-import { MSGID, useChart, useQuote, useReplies } from '@/gateway'
+import { isReady, MSGID, useChart, useQuote, useReplies } from '@/gateway'
 import type { WebPageHandle } from '@/platform/WebPage'
 import { ChartHeader } from './ChartHeader'
 import { ChartView } from './ChartView'
@@ -91,6 +91,8 @@ function useLink() {
   useEffect(() => {
     const listener = AppState.addEventListener('change', state => {
       if (state !== 'active') setLink(last => ({ ...last, isLive: false }))
+      // An order that was out has kept the connection of an inactive phone: there will be no new log-in.
+      else if (isReady()) setLink(last => ({ ...last, isLive: true }))
     })
     return () => listener.remove()
   }, [])
