@@ -5,6 +5,7 @@ import { clientApi } from '@/core/api/useClient'
 import { copyTrade } from '@/core/api/useCopyTrade'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { config } from '@/core/config'
+import { beginChain } from '@/core/http/chain'
 import { errorLog } from '@/core/http/errorLog'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { underOverlay } from '@/core/overlay'
@@ -31,6 +32,7 @@ import {
   initAccountInformation,
   loggedInClient,
   refreshAccounts,
+  refreshClient,
   refreshOverview,
   retryPortalToken,
   selectAccount,
@@ -978,6 +980,20 @@ test('an account that a client has just got and selected stays, although older a
   late.release()
   await pass()
   expect(seen().account).toBe('ann-new')
+})
+
+test('what a client has just changed of his record stays, although older answers come after it', async () => {
+  await start()
+  const CLIENT = 'GET /api/cs/client/1'
+  const late = held(always({ id: 1, addrResidential1: 'Old Lane 1' }))
+  backEnd.on(CLIENT, late.answer, always({ id: 1, addrResidential1: 'New Street 2' }))
+  initAccountInformation('ann-2')
+  await pass()
+  await refreshClient(beginChain(), { userId: '1' })
+  late.release()
+  await pass()
+  expect(backEnd.calls(CLIENT)).toHaveLength(3)
+  expect(accountStageStore.getState().clientInfo?.addrResidential1).toBe('New Street 2')
 })
 
 test('a broker’s tree is asked for with the company of the user', async () => {

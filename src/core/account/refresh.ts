@@ -7,6 +7,7 @@ import { untilAnswered } from '@/core/http/untilAnswered'
 import { underOverlay } from '@/core/overlay'
 import { accountStageStore, authStore } from '@/core/state'
 import { numbered } from '@/core/util/latest'
+import { clientReading } from './clientRecord'
 import { overviewReading } from './overview'
 import { updateSelectedAccountCode } from './selection'
 
@@ -21,7 +22,7 @@ function backgroundRead() {
   let endLast = () => {}
   return {
     end: () => endLast(),
-    run<Payload>({ holds }: Chain, read: Read<Payload>, take: (data: Payload) => unknown) {
+    run<Payload>({ holds }: Chain, read: Read<Payload>, take: (data: Payload) => unknown = () => {}) {
       const isLatest = runs.next()
       endLast()
       return new Promise<void>(resolve => {
@@ -73,21 +74,25 @@ export const withFreshOverview = (open: () => void) =>
 export const refreshAccounts = (chain = beginChain()) =>
   accountsRead.run(chain, () => readOverview(chain, { hiddenAlert: true }), updateSelectedAccountCode)
 
+type ClientRequest = { userId: string; ignoreFailAlert?: boolean; hiddenAlert?: boolean }
+
+async function readClient({ tell }: Chain, client: ClientRequest) {
+  const keep = clientReading()
+  const read = await tell(clientApi.getClientInfo, client)
+  if (read.kind === 'done') keep(read.data)
+  return read
+}
+
 /** Reads the record of the client who is logged in anew, in the background. */
 export function refreshOwnClient() {
   const userId = accountStageStore.getState().clientInfo?.id
   if (!userId || !authStore.getState().accessToken) return
   const chain = beginChain()
-  clientRead.run(
-    chain,
-    hiddenAlert => chain.tell(clientApi.getClientInfo, { userId: String(userId), ignoreFailAlert: true, hiddenAlert }),
-    clientInfo => accountStageStore.setState({ clientInfo }),
+  clientRead.run(chain, hiddenAlert =>
+    readClient(chain, { userId: String(userId), ignoreFailAlert: true, hiddenAlert }),
   )
 }
 
 /** Reads the client's record anew. Says whether that worked; `ignoreFailAlert` keeps a failure from being told. */
-export async function refreshClient({ ask }: Chain, client: { userId: string; ignoreFailAlert?: boolean }) {
-  const read = await ask(clientApi.getClientInfo, client)
-  if (read) accountStageStore.setState({ clientInfo: read.data })
-  return !!read
-}
+export const refreshClient = async (chain: Chain, client: ClientRequest) =>
+  (await readClient(chain, client)).kind === 'done'

@@ -22,6 +22,7 @@ import { toast } from '@/core/toast'
 import { trackingClass } from '@/core/tracking'
 import { isRecord } from '@/core/util/is'
 import { translator } from '@/i18n'
+import { clientReading } from './clientRecord'
 import { overviewReading } from './overview'
 
 /** The app's screens render once a load has ended, or as soon as it has failed. */
@@ -109,13 +110,14 @@ export const readUserPermission = ({ accessToken, isRepeat: hiddenAlert, counts 
   })
 
 export async function readClientInfo({ accessToken, isRepeat: hiddenAlert, counts }: Load, { id }: AuthenticatedUser) {
+  const keep = clientReading()
   return clientApi.getClientInfo({
     userId: String(id),
     accessToken,
     hiddenAlert,
     successAction: clientInfo => {
       if (!counts()) return
-      accountStageStore.setState({ clientInfo })
+      keep(clientInfo)
       if (clientInfo.id) errorLog.setCrmID(String(clientInfo.id))
     },
   })
