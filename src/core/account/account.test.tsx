@@ -592,6 +592,7 @@ describe('log-out', () => {
     expect(backEnd.received(SETTINGS)).toEqual([{ ...member, pushToken: '' }])
     await pass(2000)
     expect(backEnd.calls(LOGOUT).map(bearerOf)).toEqual(['ann-2'])
+    await pass(60_000) // the next test's log-out would wait for these requests
   })
 
   test('a broken line doesn’t leave the phone on the list of the member’s notices', async () => {

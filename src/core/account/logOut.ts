@@ -1,6 +1,6 @@
 import { loginApi } from '@/core/api/useLogin'
-import { memberSettingApi } from '@/core/api/useMemberSetting'
-import { isAnswered } from '@/core/http/operation'
+import { memberSettingApi, registeringInOrder } from '@/core/api/useMemberSetting'
+import { isAnswered, type Outcome } from '@/core/http/operation'
 import { endOverlay } from '@/core/overlay'
 import { setCurrentBadge } from '@/core/push/badge'
 import { deletePushTags } from '@/core/push/tags'
@@ -122,8 +122,13 @@ async function signOff({ accessToken: held, refreshToken, companyId, memberId, h
   const isBack = () => String(accountStageStore.getState().clientInfo?.id) === memberId // and wants his notices
   for (let attempt = 1; memberId && attempt <= ATTEMPTS && !isBack(); attempt++) {
     const requestBody = { memberId, companyId, accessToken, pushToken: '' }
-    const isTold = memberSettingApi.updateMemberSetting({ accessToken, requestBody })
-    const answer = await Promise.race([isTold, pause(PATIENCE_MS)])
+    const answer = await new Promise<Outcome<unknown> | undefined>(done =>
+      registeringInOrder(() => {
+        const isTold = memberSettingApi.updateMemberSetting({ accessToken, requestBody })
+        Promise.race([isTold, pause(PATIENCE_MS)]).then(done)
+        return isTold
+      }),
+    )
     if (!answer || isAnswered(answer)) break
     await pause(RETRY_MS)
     await whenOnline()

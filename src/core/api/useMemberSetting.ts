@@ -2,6 +2,7 @@ import { backEndUrl } from '@/core/http/base'
 import { backEndOperation } from '@/core/http/operation'
 import { setPushTags } from '@/core/push/tags'
 import { accountStageStore, tokenToSend } from '@/core/state'
+import { inOrder } from '@/core/util/inOrder'
 import { overlappingReadings } from '@/core/util/latest'
 import { type MemberSetting, settingIn } from './records'
 import { nothing, oneOf } from './wire'
@@ -40,6 +41,12 @@ const getMemberSetting: typeof read = record => {
     },
   })
 }
+
+/**
+ * For the requests that say which phone gets a member's notices. The push id comes a moment after the log-in, and a log-out
+ * or the next log-in may follow at once: none of them may overtake the one before.
+ */
+export const registeringInOrder = <T>(step: () => Promise<T>) => inOrder('member registration', step)
 
 export const memberSettingApi = {
   getMemberSetting,

@@ -1,11 +1,10 @@
 import { useEffect } from 'react'
 import { contents } from '@/core/api/useContents'
-import { memberSettingApi } from '@/core/api/useMemberSetting'
+import { memberSettingApi, registeringInOrder } from '@/core/api/useMemberSetting'
 import { beginChain } from '@/core/http/chain'
 import { isAnswered } from '@/core/http/operation'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { accountStageStore, appStore, systemContextStore, useAccountStage, useAuth, useSystem } from '@/core/state'
-import { inOrder } from '@/core/util/inOrder'
 import { getApiLangMapper } from '@/core/util/locale'
 
 type Member = { memberId: string; companyId: string; accessToken: string }
@@ -15,13 +14,13 @@ type Member = { memberId: string; companyId: string; accessToken: string }
  * gives can be called until all has an answer: a registration that has had its own isn't sent again.
  */
 function registration(member: Member, pushToken: string) {
+  const { tell, holds } = beginChain()
   let isRegistered = false
   return async (hiddenAlert: boolean) => {
+    if (!holds()) return { kind: 'done' } as const
     const { isMemberSettingInit } = systemContextStore.getState()
-    const { tell, holds } = beginChain()
     if (!isRegistered) {
-      // The push id comes a moment after the log-in: the empty one mustn't overtake it.
-      const { kind } = await inOrder('member registration', () =>
+      const { kind } = await registeringInOrder(() =>
         tell(memberSettingApi.updateMemberSetting, { requestBody: { ...member, pushToken } }),
       )
       if (kind !== 'done') return { kind }

@@ -1,5 +1,6 @@
 import { render } from '@testing-library/react-native'
 import { Appearance, Text } from 'react-native'
+import { logOut } from '@/core/account/logOut'
 import { getStaticContent } from '@/core/api/staticContent'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
 import {
@@ -156,6 +157,21 @@ describe('the member’s settings', () => {
     slow.release()
     await pass(100)
     expect(backEnd.received(POST)).toContainEqual({ ...member, pushToken: 'device' })
+  })
+
+  test('a registration that is still out at a log-out doesn’t put the phone back on the member’s list', async () => {
+    const slow = held(backEnd.data(null))
+    backEnd.on(POST, slow.answer, backEnd.data(null))
+    systemContextStore.getState().setJPushToken('device')
+    render(<SystemProvider />)
+    logIn()
+    await pass(100)
+    act(logOut)
+    await pass(5000)
+    expect(backEnd.received(POST)).toMatchObject([{ pushToken: 'device' }])
+    slow.release()
+    await pass(5000)
+    expect(backEnd.received(POST)).toMatchObject([{ pushToken: 'device' }, { pushToken: '' }])
   })
 
   test.each([{ lost: POST }, { lost: SUMMARY }, { lost: GET }])(
