@@ -19,6 +19,7 @@ import { SignalProviderProfitDetail } from './signalProviderProfitDetail/SignalP
 
 const S = '/copytrade/socialtrading/api'
 const TOKEN = 'POST /app/app-api/auth/generate'
+const RANKING = `GET /copytrade/api/rating/${config.COPY_TRADE_RATING_WIDGET_ID}`
 const subscription = (id: number) =>
   ({ id, providerId: id, externalAccount: 1001, activationStatus: true }) as CopyTradeSubscription
 
@@ -58,7 +59,6 @@ test.each([TOKEN, `GET ${S}/subscriptions`])(
 
 describe('what got no answer and has no button for it is asked for again', () => {
   const METRICS = `GET ${S}/metrics/subscriptions`
-  const RANKING = `GET /copytrade/api/rating/${config.COPY_TRADE_RATING_WIDGET_ID}`
   const NAMES = `${RANKING}/search`
   const OFFER = `GET ${S}/brief/offers/5`
   const openTab = () => renderScreen('COPY_TRADING', CopyTrading)
@@ -159,6 +159,24 @@ test('copied orders that could not be refreshed say so above the old ones', asyn
   await settle()
   await pull()
   expect(screen.getByTestId('positions')).toHaveTextContent(/Retry.*GOLD/)
+})
+
+test('figures of single copies stay when the tab’s own reading ends after theirs', async () => {
+  const slow = held({ body: { items: [subscription(1)] } })
+  backEnd.on(`GET ${S}/subscriptions`, { body: { items: [subscription(1)] } }, slow.answer)
+  backEnd.on(`GET ${S}/metrics/subscriptions/1`, { body: { totalProfit: 12.5 } })
+  backEnd.on(RANKING, { body: { items: [{ profileId: 1, accountId: 501, public: { avatarPath: 'a.png' } }] } })
+  authStore.setState({ accessToken: 'user', copyTradeAccessToken: 'portal' })
+  accountStageStore.setState({ selectedAccountCode: '1001' })
+  renderScreen('COPY_TRADING', CopyTrading, undefined, ['SIGNAL_PROVIDER_LISTING'])
+  await settle()
+  await pull()
+  await press(/Copy orders/)
+  slow.release()
+  await settle()
+  expect(copyTradingStore.getState().subscriptionData).toMatchObject([
+    { id: 1, metrics: { totalProfit: 12.5 }, refs: { provider: { public: { avatarPath: 'a.png' } } } },
+  ])
 })
 
 test('a provider that has no offer to copy is told as a failure', async () => {

@@ -27,6 +27,15 @@ function update(change: (subscription: CopyTradeSubscription) => CopyTradeSubscr
   setSubscriptionData(subscriptionData.map(change))
 }
 
+/** The portal's list, with the pictures and figures that the present one has got since. */
+export const withAdded = (subscriptions: CopyTradeSubscription[]) =>
+  subscriptions.map(read => {
+    const held = copyTradingStore.getState().subscriptionData.find(({ id }) => id === read.id)
+    if (!held) return read
+    const provider = { ...read.refs?.provider, public: held.refs?.provider?.public }
+    return { ...read, metrics: held.metrics, refs: { ...read.refs, provider } }
+  })
+
 /** One that has ended, should the list not be had again. */
 export function removeSubscription(id: number) {
   const { subscriptionData, setSubscriptionData } = copyTradingStore.getState()

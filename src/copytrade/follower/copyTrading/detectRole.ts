@@ -3,6 +3,7 @@ import type { Chain } from '@/core/http/chain'
 import type { Outcome } from '@/core/http/operation'
 import { authStore, copyTradingStore } from '@/core/state'
 import { CopyTradeRole } from '../../codes'
+import { withAdded } from '../subscriptions'
 
 type Found = {
   role: CopyTradeRole
@@ -35,7 +36,7 @@ export async function detectRole(login: number, { tell }: Chain, isNewest: () =>
 
   const all = await tell(copyTrade.getSubscriptions, {})
   if (all.kind !== 'done' || !isNewest()) return roleOf(held, heldProvider, all.kind)
-  const subscriptions = all.data.filter(isOwn)
+  const subscriptions = withAdded(all.data.filter(isOwn))
   setSubscriptionData(subscriptions)
   if (subscriptions.length) return roleOf(subscriptions)
 
