@@ -181,6 +181,7 @@ const sessionOf = (connection: Connection) => ({
   accept() {
     clearTimeout(loginTimeout)
     connection.isLoggedIn = true
+    connection.isRefused = false // a server that has become ready lets it in after all
   },
 })
 

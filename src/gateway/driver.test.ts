@@ -209,6 +209,19 @@ test('a switch that is taken back, for want of a token, leaves the connection as
   expect(gatewayLinkStore.getState()).toMatchObject({ status: 'connected', serves: { user: 5, account: 'A' } })
 })
 
+test('a connection that was let in after a refusal is replaced like any other when it ends', async () => {
+  gateway.on(MSGID.LOGIN_REQUEST, [{ msgId: 'RA02', rtnCode: 1014 }])
+  await start()
+  gateway.push({ msgId: 'R19' })
+  await pass(100)
+  expect(isReady()).toBe(true)
+  gateway.on(MSGID.LOGIN_REQUEST, [{ msgId: 'RA02', rtnCode: 0 }])
+  await switchAndTakeBack()
+  gateway.drop(1000)
+  await pass(5000)
+  expect(isReady()).toBe(true)
+})
+
 test.each([
   { by: 'the user', reconnect: askToReconnect },
   { by: 'an account load, before another network', reconnect: () => network.set(cellular) },
