@@ -60,6 +60,9 @@ export function useListEnd(sources: Source[], { within = 0 } = {}) {
       clearTimeout(timer)
     }
     const fill = () => {
+      // A busy browser tells of the new rows' height late, but knows it when asked.
+      const { scrollHeight = 0, clientHeight = 0 } = (list ?? {}) as Partial<Element>
+      if (scrollHeight - clientHeight >= 1) return
       for (const { hasMore, hasFailed, loadMore } of newest.current.sources) if (hasMore && !hasFailed) loadMore()
     }
     const fillSoon = () => {

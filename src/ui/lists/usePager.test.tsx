@@ -107,6 +107,17 @@ test.each([
   expect(asked).toEqual(['jan 1'])
 })
 
+test('a window waits for the reader though a busy browser has not told yet that new rows fill it', async () => {
+  const { asked, load, answer, measure, wait } = open()
+  const element = { scrollTop: 0, scrollHeight: 500, clientHeight: 500 }
+  measure(500, 300, element)
+  load('jan')
+  element.scrollHeight = 900
+  await answer(0)
+  await wait()
+  expect(asked).toEqual(['jan 1'])
+})
+
 test('a list that was covered goes on where the reader left it, and asks for nothing by itself', async () => {
   const { asked, load, answer, measure, scrollToEnd, scrollTo } = open()
   const element = { scrollTop: 0 }
