@@ -28,16 +28,21 @@ export function readRows(page: Page, count: number) {
     for (let isDone = false; !isDone; ) {
       await new Promise(done => requestAnimationFrame(() => setTimeout(done)))
       const view = list.getBoundingClientRect()
+      const inView: number[] = []
       for (const row of list.querySelectorAll<HTMLElement>('[data-testid^="row "]')) {
         const { top, bottom } = row.getBoundingClientRect()
-        if (bottom > view.top && top < view.bottom)
-          // biome-ignore lint/performance/useDomNodeTextContent: the lines as they are drawn
-          seen[Number(row.dataset.testid?.slice(4))] = row.innerText.split('\n')
+        if (bottom <= view.top || top >= view.bottom) continue
+        const place = Number(row.dataset.testid?.slice(4))
+        inView.push(place)
+        // biome-ignore lint/performance/useDomNodeTextContent: the lines as they are drawn
+        seen[place] = row.innerText.split('\n')
       }
       const isAtEnd = list.scrollHeight - list.scrollTop - list.clientHeight < 1
       const gap = Array.from(seen).findIndex(row => !row)
       isDone = isAtEnd && seen.length >= wanted && gap < 0
-      list.scrollTop += (gap < 0 ? 0.9 : -0.5) * list.clientHeight
+      // A busy page draws rows late: back to those that were missed, on whichever side they are.
+      const step = gap < 0 ? 0.9 : inView.length && Math.sign(gap - Math.min(...inView)) / 2
+      list.scrollTop += step * list.clientHeight
     }
     return seen
   }, count)
