@@ -1,5 +1,5 @@
 // The app in a phone-sized page, with a sandbox broker of its own behind it.
-import { type Browser, chromium } from 'playwright-core'
+import { type Browser, chromium, type Page, type Request } from 'playwright-core'
 import type { Fault, Logged } from '../sandbox/router'
 import { startSandbox } from '../scripts/sandbox.mjs'
 import { fakeCamera } from './camera'
@@ -71,6 +71,23 @@ export async function tokensOf(email: string, sandbox: Sandbox) {
   return { ACCESS_TOKEN: accessToken, REFRESH_TOKEN: refreshToken }
 }
 
+/** What each page has asked for and not got yet. */
+export const underWay = new WeakMap<Page, Set<Request>>()
+
+function watchRequests(page: Page) {
+  const open = new Set<Request>()
+  underWay.set(page, open)
+  page.on('request', request => {
+    // The sandbox answers the first as soon as there is a notice for the phone.
+    if (!request.url().includes('/sandbox/push/') && /^(fetch|xhr|script)$/.test(request.resourceType()))
+      open.add(request)
+  })
+  page.on('requestfinished', request => open.delete(request))
+  page.on('requestfailed', request => open.delete(request))
+  page.on('framenavigated', frame => frame === page.mainFrame() && open.clear())
+  return page
+}
+
 /** An empty page, ready to go to `sandbox.url`. */
 export async function openApp({
   user,
@@ -89,6 +106,7 @@ export async function openApp({
     locale: language,
     colorScheme: isDark ? 'dark' : 'light',
   })
+  context.setDefaultTimeout(60_000) // a busy machine takes its time
   // Together: a browser that has died closes nothing, and the broker would keep the tests from ending.
   const close = () => Promise.all([context.close(), stop()])
   // The build knows the outside pages at their usual address; nothing else may be reached.
@@ -114,5 +132,5 @@ export async function openApp({
         document.head.append(style)
       }),
     )
-  return { page: await context.newPage(), sandbox, close }
+  return { page: watchRequests(await context.newPage()), sandbox, close }
 }

@@ -2,12 +2,15 @@
 import { readFileSync } from 'node:fs'
 import type Axe from 'axe-core'
 import type { Page } from 'playwright-core'
-import { type Sandbox, tokensOf } from './app'
+import { type Sandbox, tokensOf, underWay } from './app'
 import type { Stop } from './stops/stop'
 import { openStop, readerOf } from './stops/walk'
 
-/** Waits until the page has asked for nothing new, and shows no spinner; pages that poll count as quiet in between. */
-export async function untilQuiet(page: Page) {
+/**
+ * Waits until the page has all that it asked for, but for so many answers that the test `holds`, and shows no spinner;
+ * pages that poll count as quiet in between.
+ */
+export async function untilQuiet(page: Page, holds = 0) {
   const state = () =>
     page.evaluate(() => {
       const { length } = performance.getEntriesByType('resource')
@@ -17,7 +20,7 @@ export async function untilQuiet(page: Page) {
     })
   for (let round = 0, calm = 0; round < 40 && calm < 2; round += 1) {
     await page.waitForTimeout(120)
-    calm = (await state()) ? 0 : calm + 1
+    calm = (await state()) || (underWay.get(page)?.size ?? 0) > holds ? 0 : calm + 1
   }
 }
 
