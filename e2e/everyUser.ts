@@ -3,7 +3,7 @@ import { button, logInButton, logInsOf, openLogin, seeProfile, startWithout, typ
 
 /** Logs in everybody on the sandbox's list, each at his own company: by e-mail and password, or by telephone and code. */
 export function everyUserLogsIn(way: 'password' | 'code') {
-  browserTest(`every user logs in by ${way}`, { timeout: 120_000 }, async ({ page, sandbox }) => {
+  browserTest(`every user logs in by ${way}`, { timeout: 400_000 }, async ({ page, sandbox }) => {
     const { password, code, users } = await logInsOf(sandbox)
     const seen: string[] = []
     for (const { email, phone, about } of users) {

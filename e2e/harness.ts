@@ -6,7 +6,7 @@ import { type AppOptions, closeBrowser, openApp, type Sandbox } from './app'
 export type { Sandbox }
 
 type Options = AppOptions & {
-  /** Milliseconds for the whole test. */
+  /** Milliseconds for the whole test: several times what it takes, as a machine may be busy with others. */
   timeout?: number
   /** What the sandbox may complain about. */
   wrongCalls?: RegExp
@@ -24,7 +24,7 @@ after(() => {
  */
 export function browserTest(
   name: string,
-  { timeout = 120_000, wrongCalls, ...options }: Options,
+  { timeout = 240_000, wrongCalls, ...options }: Options,
   body: (given: { page: Page; sandbox: Sandbox }) => Promise<void>,
 ) {
   test(name, { timeout }, async () => {

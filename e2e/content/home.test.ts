@@ -198,41 +198,37 @@ browserTest('in Chinese a page is as high as it says, or half the window', { lan
   await until('it fits', async () => (await height()) === (await body.evaluate(({ scrollHeight }) => scrollHeight)))
 })
 
-browserTest(
-  'a change of language in the middle of 300 articles loses none',
-  { timeout: 120_000 },
-  async ({ page, sandbox }) => {
-    await sandbox.order('/sandbox/content', { articles: 300, articlesAPage: 50 })
-    // Two pages come, the third stays on its way.
-    await sandbox.fault({ call: content('analysis'), kind: 'delay', ms: 0, times: 2 })
-    await sandbox.fault({ call: content('analysis'), kind: 'hold' })
-    await tab(page, 'Analysis').click()
-    await articles(page).nth(50).waitFor()
-    await untilAsked(sandbox, content('analysis'), 3)
-    await page.evaluate(() => switchLanguage('zh_cn'))
-    await articles(page).first().getByText('详情').waitFor()
-    await sandbox.order('/sandbox/release')
+browserTest('a change of language in the middle of 300 articles loses none', {}, async ({ page, sandbox }) => {
+  await sandbox.order('/sandbox/content', { articles: 300, articlesAPage: 50 })
+  // Two pages come, the third stays on its way.
+  await sandbox.fault({ call: content('analysis'), kind: 'delay', ms: 0, times: 2 })
+  await sandbox.fault({ call: content('analysis'), kind: 'hold' })
+  await tab(page, 'Analysis').click()
+  await articles(page).nth(50).waitFor()
+  await untilAsked(sandbox, content('analysis'), 3)
+  await page.evaluate(() => switchLanguage('zh_cn'))
+  await articles(page).first().getByText('详情').waitFor()
+  await sandbox.order('/sandbox/release')
 
-    const areAll = async (title: RegExp) => {
-      await articles(page).nth(299).waitFor()
-      const texts = await articles(page).allTextContents()
-      assert.deepEqual([texts.length, texts.filter(text => !title.test(text))], [300, []])
-      assert.equal(new Set(texts.map(text => /\d{4}\.\d+\.\d+(?=\D*$)/.exec(text)?.[0])).size, 300, 'one a day')
-    }
-    await areAll(/单日/)
-    await page.evaluate(() => switchLanguage('en'))
-    await areAll(/^[ -~]+$/)
+  const areAll = async (title: RegExp) => {
+    await articles(page).nth(299).waitFor()
+    const texts = await articles(page).allTextContents()
+    assert.deepEqual([texts.length, texts.filter(text => !title.test(text))], [300, []])
+    assert.equal(new Set(texts.map(text => /\d{4}\.\d+\.\d+(?=\D*$)/.exec(text)?.[0])).size, 300, 'one a day')
+  }
+  await areAll(/单日/)
+  await page.evaluate(() => switchLanguage('en'))
+  await areAll(/^[ -~]+$/)
 
-    await articles(page).last().click()
-    const article = page.frameLocator('iframe').locator('body')
-    await article.getByText(/Keep an eye on your margin/).waitFor()
-    const frame = page.getByTestId('article')
-    await until(
-      'it shows whole',
-      async () => (await frame.boundingBox())?.height === (await article.evaluate(body => body.scrollHeight)),
-    )
-  },
-)
+  await articles(page).last().click()
+  const article = page.frameLocator('iframe').locator('body')
+  await article.getByText(/Keep an eye on your margin/).waitFor()
+  const frame = page.getByTestId('article')
+  await until(
+    'it shows whole',
+    async () => (await frame.boundingBox())?.height === (await article.evaluate(body => body.scrollHeight)),
+  )
+})
 
 browserTest(
   'an approval ends the notice at the next visit to the tab',

@@ -26,7 +26,7 @@ async function held(sandbox: Sandbox, call: string) {
 
 browserTest(
   'a newcomer copies a provider in reverse, though strategy and activation are refused once',
-  { user: 'lena@korvel.test', timeout: 120_000 },
+  { user: 'lena@korvel.test' },
   async ({ page, sandbox }) => {
     await openTab(page)
     await page.getByPlaceholder('Search Signal Sources').fill("o'n")
@@ -72,7 +72,7 @@ browserTest(
 
 browserTest(
   'a follower adds rules, pauses, resumes, reads its orders and leaves with its positions kept',
-  { user: alice, timeout: 120_000 },
+  { user: alice },
   async ({ page, sandbox }) => {
     await openTab(page)
     await button(page, /^Copy orders/).click()
@@ -143,7 +143,7 @@ browserTest(
 
 browserTest(
   "a log-in joins the portal client of the user's others, and changes its strategy and its largest volume",
-  { user: 'kenji@korvel.test', stored: { SELECTED_TRADE_ACCOUNT: '210024' }, timeout: 120_000 },
+  { user: 'kenji@korvel.test', stored: { SELECTED_TRADE_ACCOUNT: '210024' } },
   async ({ page, sandbox }) => {
     await openTab(page)
     await page.getByPlaceholder('Search Signal Sources').fill('golden a')

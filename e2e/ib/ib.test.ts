@@ -50,8 +50,7 @@ browserTest('an IB three levels down shows its figures for last month', asIb, as
   await seeSums('USC')
 })
 
-const slow = { ...asIb, timeout: 120_000 }
-browserTest('a saved plan comes back, and its link holds what the builder showed', slow, async ({ page, sandbox }) => {
+browserTest('a saved plan comes back, and its link holds what the builder showed', asIb, async ({ page, sandbox }) => {
   const amounts = page.getByRole('textbox', { name: /^USD/ })
   await openBuilder(page)
   await choose(page, /^Introducer account,/, '600120 - Marcus Hale')

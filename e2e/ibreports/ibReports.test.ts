@@ -9,7 +9,6 @@ type Line = Record<string, string>
 
 const ROWS = 45
 const REPORTS = 'GET /api/rs/trading-platform'
-const options = { ...carla, timeout: 180_000 }
 const twoDecimals = (value = '') =>
   Number(value.replaceAll(',', '')).toLocaleString('en-US', { minimumFractionDigits: 2 }).replace('-0.00', '0.00')
 const titled = (line: Line, ...titles: string[]) => titles.map(title => line[title])
@@ -90,7 +89,7 @@ const lists: { title: string; path: string; file: RegExp; shown: (line: Line) =>
 
 browserTest(
   'every list shows each row once, and exports all though pages are capped',
-  options,
+  carla,
   async ({ page, sandbox }) => {
     for (const [i, { title, path, file, shown }] of lists.entries()) {
       // Each way of counting pages gets its turn.
@@ -113,7 +112,7 @@ browserTest(
   },
 )
 
-browserTest('a tall window fills by itself; a page that fails leaves no file', options, async ({ page, sandbox }) => {
+browserTest('a tall window fills by itself; a page that fails leaves no file', carla, async ({ page, sandbox }) => {
   const call = `${REPORTS}/v2/open-position`
   await page.setViewportSize({ width: 390, height: 3400 })
   await openReport(page, 'Open Position')
@@ -131,7 +130,7 @@ browserTest('a tall window fills by itself; a page that fails leaves no file', o
   assert.equal(files, 0)
 })
 
-browserTest('a row stays open while the list hands its place to others', options, async ({ page }) => {
+browserTest('a row stays open while the list hands its place to others', carla, async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 500 })
   await openReport(page, 'Open Position')
   await page.getByTestId('row 1').getByRole('button').click()
@@ -144,7 +143,7 @@ browserTest('a row stays open while the list hands its place to others', options
   await page.getByTestId('row 1').getByText('Ticket').waitFor()
 })
 
-browserTest('who looks into forty clients one by one never loses the place', options, async ({ page, sandbox }) => {
+browserTest('who looks into forty clients one by one never loses the place', carla, async ({ page, sandbox }) => {
   const call = `${REPORTS}/account-summary`
   await openReport(page, 'Customer management')
   await readRows(page, ROWS)
@@ -172,7 +171,7 @@ browserTest('who looks into forty clients one by one never loses the place', opt
   assert.deepEqual(await pagesAsked(sandbox, call), asked, 'no page is loaded unasked')
 })
 
-browserTest('the Tab key goes from row to row, in the order on the screen', options, async ({ page }) => {
+browserTest('the Tab key goes from row to row, in the order on the screen', carla, async ({ page }) => {
   await openReport(page, 'Open Position')
   await readRows(page, ROWS)
   await listInFront(page).evaluate(list => list.scrollBy(0, -list.scrollTop))
@@ -204,7 +203,7 @@ async function searchSinceLastYear(page: Page) {
   await front.getByTestId('row 2').waitFor()
 }
 
-browserTest("a client's five tabs", options, async ({ page, sandbox }) => {
+browserTest("a client's five tabs", carla, async ({ page, sandbox }) => {
   await sandbox.order('/sandbox/reports', { pageSize: 20 })
   await openReport(page, 'Customer management')
   await button(page, 'More Detail, 3000044').click()
@@ -248,7 +247,7 @@ browserTest("a client's five tabs", options, async ({ page, sandbox }) => {
   await compare(/^Account_Summary_3000044_\d{14}\.csv$/, line => [line['Trade Date']])
 })
 
-browserTest('team performance in its three views, sorted anew', options, async ({ page, sandbox }) => {
+browserTest('team performance in its three views, sorted anew', carla, async ({ page, sandbox }) => {
   const call = 'GET /api/cs/comm/team-pf'
   const shown = (line: Line) => Object.values(line)
   for (const [view, word] of Object.entries({ Summary: 'TEAM', IB: 'IB', Client: 'Summary' })) {

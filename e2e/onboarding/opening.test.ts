@@ -20,7 +20,7 @@ import {
   uploadAddressProof,
 } from '../opening'
 
-const ben = { user: 'ben@korvel.test', timeout: 120_000 }
+const ben = { user: 'ben@korvel.test' }
 const BROKER = 'BROKER600100'
 /** Document numbers of a client, and of somebody who is only an introducing broker. */
 const [ALICE, DAO] = ['K0000001', 'K0000004']

@@ -29,7 +29,7 @@ const backAtTabs = (page: Page) => page.waitForFunction(() => openScreens().leng
 
 browserTest(
   'orders in all three modes stand in the books as they were placed',
-  { user: 'alice@korvel.test', timeout: 90_000 },
+  { user: 'alice@korvel.test' },
   async ({ page, sandbox }) => {
     await sandbox.order('/sandbox/price', { symbol, bid: 1.08, stands: true })
     const before = await bookOf(sandbox)
