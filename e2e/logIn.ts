@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import type { Sandbox } from './harness'
 
 /** A load that finds the account at fault logs out a second later. */
@@ -10,6 +10,18 @@ export const logInsOf = async (sandbox: Sandbox) => (await sandbox.read('/sandbo
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 export const logInButton = (page: Page) => button(page, 'Login').last()
+
+/**
+ * Turns the wheel until the list under the mouse shows this row. Lists draw only what is near, and a busy page draws it
+ * late: the end of the list leads back to its beginning.
+ */
+export async function scrollTo(row: Locator) {
+  const page = row.page()
+  for (let turn = 1; !(await row.isVisible()); turn++) {
+    await page.mouse.wheel(0, turn % 60 ? 300 : -60_000)
+    await page.evaluate(() => new Promise(requestAnimationFrame))
+  }
+}
 
 export async function openLogin(page: Page) {
   await page.getByRole('tab', { name: 'Home' }).waitFor()
@@ -27,7 +39,7 @@ export async function typeContact(page: Page, contact: string) {
   await button(page, /^Select your region/).click()
   const area = button(page, new RegExp(`\\+${areaCode}$`)).last()
   await button(page, /\+86$/).last().hover()
-  while (!(await area.isVisible())) await page.mouse.wheel(0, 300) // the list draws only what is near
+  await scrollTo(area)
   await area.click()
   await page.getByPlaceholder('Mobile number').fill(number)
 }
@@ -43,10 +55,15 @@ export async function seeProfile(page: Page) {
   await page.waitForFunction(() => openScreens().join() === 'MAIN')
 }
 
+/** Leads to a page with the same storage and without the app, which may still be storing something. */
+export const leaveApp = (page: Page) => page.goto(new URL('/app/app-api/', page.url()).href)
+export const startApp = (page: Page) => page.goto(new URL('/', page.url()).href)
+
 /** A new start without what is stored under these keys: /TOKEN/ leaves a guest, /./ a fresh installation. */
 export async function startWithout(page: Page, keys: RegExp) {
+  await leaveApp(page)
   await page.evaluate(pattern => {
     for (const key of Object.keys(localStorage)) if (new RegExp(pattern).test(key)) localStorage.removeItem(key)
   }, keys.source)
-  await page.reload()
+  await startApp(page)
 }

@@ -1,7 +1,7 @@
 // The presses that walk the registration for a live account, one function a step. Each waits for its step.
 import type { Page } from 'playwright-core'
 import { pickPictures } from './camera'
-import { button } from './logIn'
+import { button, scrollTo } from './logIn'
 
 const CODE = '123456'
 /** Any picture will do for a document: the sandbox reads what `/sandbox/document` says. */
@@ -32,7 +32,7 @@ export async function choose(page: Page, selector: string, row: string) {
   const sheet = page.getByRole('dialog')
   const wanted = sheet.getByRole('button', { name: row, exact: true })
   await sheet.getByRole('button').nth(1).hover()
-  while (!(await wanted.isVisible())) await page.mouse.wheel(0, 300) // the list draws only what is near
+  await scrollTo(wanted)
   await wanted.click()
   await sheet.waitFor({ state: 'detached' })
 }

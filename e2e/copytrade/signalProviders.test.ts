@@ -2,12 +2,12 @@ import assert from 'node:assert/strict'
 import type { Page } from 'playwright-core'
 import { tokensOf } from '../app'
 import { browserTest, type Sandbox } from '../harness'
-import { button, logInsOf } from '../logIn'
+import { button, leaveApp, logInsOf, startApp } from '../logIn'
 import { fillApplication, openTab, pickAvatar, S, see } from '../portal'
 import { alice } from '../stops/stop'
 
-const lena = { user: 'lena@korvel.test', timeout: 120_000 }
-const kenji = { user: 'kenji@korvel.test', timeout: 120_000 }
+const lena = { user: 'lena@korvel.test' }
+const kenji = { user: 'kenji@korvel.test' }
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name })
 /** A button takes one press a second. */
@@ -53,6 +53,7 @@ async function save(page: Page) {
   await isInFront(page, 'PROVIDER_METRICS_DETAIL')
 }
 async function logInAs(page: Page, sandbox: Sandbox, user: string) {
+  await leaveApp(page)
   await page.evaluate(
     tokens => {
       localStorage.clear()
@@ -60,7 +61,7 @@ async function logInAs(page: Page, sandbox: Sandbox, user: string) {
     },
     await tokensOf(user, sandbox),
   )
-  await page.reload()
+  await startApp(page)
 }
 
 browserTest('a newcomer becomes a provider at the second press, and is copied', lena, async ({ page, sandbox }) => {

@@ -1,5 +1,6 @@
 import { ASYNC_STORAGE_KEY } from '../../src/core/storage/keys'
 import { browserTest } from '../harness'
+import { leaveApp, startApp } from '../logIn'
 import { tour } from '../tour'
 
 /** What another version, another program or a full disk may have left. */
@@ -44,9 +45,9 @@ for (const user of [undefined, 'alice@korvel.test'])
     },
   )
 
-browserTest('a damaged key store keeps nobody out', { user: 'alice@korvel.test' }, async ({ page, sandbox }) => {
+browserTest('a damaged key store keeps nobody out', { user: 'alice@korvel.test' }, async ({ page }) => {
   await page.waitForFunction(() => localStorage.REFRESH_TOKEN?.startsWith('sealed:'))
-  await page.goto(`${sandbox.url}/app/app-api/`) // without the app, which would hold the store open
+  await leaveApp(page) // it would hold the store open
   await page.evaluate(
     () =>
       new Promise(done => {
@@ -54,6 +55,6 @@ browserTest('a damaged key store keeps nobody out', { user: 'alice@korvel.test' 
         indexedDB.open('keys', 1).onsuccess = done
       }),
   )
-  await page.goto(sandbox.url)
+  await startApp(page)
   await page.getByRole('tab', { name: 'Home' }).waitFor()
 })
