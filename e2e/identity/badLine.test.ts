@@ -20,8 +20,6 @@ const OVERVIEW = 'GET /api/cs/client/overview'
 const OPEN = 'POST /api/as/basic-acc-open/v2'
 const SETTINGS = 'POST /app/app-api/app/mem-setting'
 const alice = { user: 'alice@korvel.test' }
-/** With several starts of the app. */
-const slow = { timeout: 180_000 }
 const expiry = (page: Page) => page.getByRole('alert').getByText('Login expired, please log in again.')
 
 const storedTokens = (page: Page) =>
@@ -29,7 +27,8 @@ const storedTokens = (page: Page) =>
 async function untilHeld(sandbox: Sandbox) {
   while (!((await sandbox.read('/sandbox/held')) as string[]).length) await new Promise(done => setTimeout(done, 50))
 }
-const lastBody = async (sandbox: Sandbox, call: string) => (await sandbox.requests(call)).at(-1)?.body as object
+const lastBody = async (sandbox: Sandbox, call: string) =>
+  (await sandbox.requests(call)).at(-1)?.body as Record<string, unknown>
 
 browserTest(
   'after a code log-in whose account load failed, the code isn’t sent again',
@@ -65,11 +64,12 @@ browserTest('the log-in form is busy from the press on, and takes no other addre
   await logInButton(page).click()
   await page.locator('[aria-busy=true]').getByText('Login').waitFor()
   assert.equal(await page.getByPlaceholder('Email').isEditable(), false)
+  await untilHeld(sandbox)
   await sandbox.order('/sandbox/release')
   await seeProfile(page)
 })
 
-browserTest('a signed log-in is dropped with its sheet', slow, async ({ page, sandbox }) => {
+browserTest('a signed log-in is dropped with its sheet', {}, async ({ page, sandbox }) => {
   page.on('dialog', dialog => dialog.accept())
   await openLogin(page)
   await typeContact(page, alice.user)
@@ -107,7 +107,7 @@ async function register(page: Page) {
 
 browserTest(
   'after a registration whose answer was lost the log-in form lets the new user in, also after a new start',
-  slow,
+  {},
   async ({ page, sandbox }) => {
     await sandbox.fault({ call: OPEN, kind: 'lose' })
     await register(page)
@@ -149,21 +149,24 @@ browserTest('the expiry of a checked code’s token ends no log-in', alice, asyn
   await seeScreens(page, 'MAIN,AUTH')
 })
 
-browserTest('a log-out leaves nothing, whatever the broker does', { ...alice, ...slow }, async ({ page, sandbox }) => {
+browserTest('a log-out leaves nothing, whatever the broker does', alice, async ({ page, sandbox }) => {
   await page.getByRole('tab', { name: 'My', exact: true }).click()
   await button(page, 'Logout').click()
+  await untilQuiet(page) // the phone is registered for notices
+  const { length } = await sandbox.requests(SETTINGS)
   await sandbox.fault({ call: SETTINGS, kind: 'hold' })
   await sandbox.fault({ call: 'POST /api/acs/logout', kind: 'hold' })
   await button(page, 'Log Out').click()
-  await button(page, 'Logout').waitFor({ state: 'detached', timeout: 1000 })
+  await button(page, 'Logout').waitFor({ state: 'detached', timeout: 10_000 }) // sooner than the app gives a request up
   assert.deepEqual(await storedTokens(page), [])
-  assert.deepEqual({ pushToken: '', ...(await lastBody(sandbox, SETTINGS)) }, await lastBody(sandbox, SETTINGS))
+  while ((await sandbox.requests(SETTINGS)).length === length) await page.waitForTimeout(50)
+  assert.equal((await lastBody(sandbox, SETTINGS)).pushToken, '', 'it takes no more of them')
   await page.reload()
   await page.getByRole('tab', { name: 'My', exact: true }).click()
   await button(page, 'Login/Register').waitFor()
 })
 
-browserTest('a log-in that has run out says so, at the start and in the chat', { ...alice, ...slow }, async given => {
+browserTest('a log-in that has run out says so, at the start and in the chat', alice, async given => {
   const { page, sandbox } = given
   await button(page, 'Switch Account')
     .or(page.getByRole('tab', { name: 'Trade', exact: true }))

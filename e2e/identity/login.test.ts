@@ -137,16 +137,18 @@ browserTest('no password, code, token or signature shows anywhere', {}, async ({
   await button(page, prompt).click()
   await seeProfile(page)
   await page.waitForTimeout(11_000) // the usage records and the error log leave every ten seconds
+  const sent = async () => (await sandbox.read('/sandbox/log')) as { path: string; body?: unknown }[]
+  const uploadsOf = (requests: { path: string }[]) => requests.filter(({ path }) => /\/t\/l$|error-log$/.test(path))
+  while (uploadsOf(await sent()).length < 2) await page.waitForTimeout(100)
 
-  const requests = (await sandbox.read('/sandbox/log')) as { path: string; body?: unknown }[]
+  const requests = await sent()
   const bodies = requests
     .filter(({ path }) => path === '/api/acs/login')
     .map(({ body }) => body as { password?: string })
   const signature = bodies.at(-1)?.password ?? ''
   assert(signature.length > 100 && tokens.length >= 7)
   const secrets = ['918273', '123456', 'Mistyped1', 'Korvel1', signature, ...tokens]
-  const uploads = requests.filter(({ path }) => /\/t\/l$|error-log$/.test(path))
-  assert(uploads.length >= 2 && said.length > 20)
+  assert(said.length > 20)
   const stored = await page.evaluate(() =>
     JSON.stringify([localStorage, sessionStorage, document.cookie, history.state]),
   )
@@ -154,7 +156,7 @@ browserTest('no password, code, token or signature shows anywhere', {}, async ({
   const known = /\/(info-with-checking|mem-setting|noti-summary|announcements)\b/
   const places = {
     console: said.join('\n'),
-    uploads: JSON.stringify(uploads),
+    uploads: JSON.stringify(uploadsOf(requests)),
     storage: stored,
     addresses: addresses.filter(address => !known.test(address)).join('\n'),
   }

@@ -4,6 +4,7 @@ browserTest(
   'a back end that answers too late leads to the error page, and its retry into the app',
   {},
   async ({ page, sandbox }) => {
+    await page.getByRole('tab', { name: 'Home' }).waitFor() // or the first start would take the fault
     await sandbox.fault({ call: 'GET /app/app-api/app/domain', kind: 'delay', ms: 6000 })
     await page.reload()
     await page.getByText('Connection issue detected, please contact customer support').waitFor()

@@ -48,7 +48,8 @@ browserTest("a sheet gets the browser's back button before the screen below it",
   assert.equal(await page.getByRole('alertdialog').count(), 0)
 })
 
-browserTest('without a back end there is another try', { timeout: 90_000 }, async ({ page, sandbox }) => {
+browserTest('without a back end there is another try', {}, async ({ page, sandbox }) => {
+  await page.getByRole('tab', home).waitFor() // or the first start would take the fault
   await sandbox.fault({ call: 'GET /app/app-api/app/domain', kind: 'refuse', status: 503, times: 2 })
   await page.reload()
   const retry = page.getByRole('button', { name: 'Retry' })
