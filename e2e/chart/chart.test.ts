@@ -24,7 +24,7 @@ async function openChart(page: Page, isLandscapeModeOn = false) {
     isLandscapeModeOn ? 'TRADE_DETAIL_LANDSCAPE' : 'TRADE_DETAIL',
     { symbol, isLandscapeModeOn },
   ] as const)
-  await page.frameLocator('iframe').locator('.ready').waitFor({ timeout: 15_000 })
+  await page.frameLocator('iframe').locator('.ready').waitFor()
   await page.waitForTimeout(500)
 }
 
@@ -94,7 +94,7 @@ browserTest("the chart draws the broker's prices", { ...user, stored: settings }
   // A moved price reaches the running bar.
   const { bid } = (await sandbox.order('/sandbox/price', { symbol, bid: 1.25, stands: true })) as { bid: number }
   const isShown = (text: string) => drawn[drawn.lastIndexOf('C') + 1] === text
-  await page.frames().at(-1)?.waitForFunction(isShown, bid.toFixed(5), { timeout: 10_000 })
+  await page.frames().at(-1)?.waitForFunction(isShown, bid.toFixed(5))
 })
 
 browserTest('a trend line is drawn, moved and there again after a reload', user, async ({ page }) => {
@@ -113,6 +113,10 @@ browserTest('a trend line is drawn, moved and there again after a reload', user,
   }
 
   await page.getByRole('button', { name: 'Line segment' }).click()
+  await page
+    .frames()
+    .at(-1)
+    ?.evaluate(() => new Promise(done => setTimeout(done, 100))) // until the chart knows the tool
   await page.mouse.click(x + 100, y + 60)
   await page.mouse.click(end, y + 160, { delay: 50 }) // at once: no double click, since it is elsewhere
   const drawnLine = await storedLine()
@@ -129,8 +133,9 @@ browserTest('a trend line is drawn, moved and there again after a reload', user,
 
   await openChart(page, true)
   assert.ok(await remove.isDisabled())
-  await page.mouse.click(middle, y + 150) // where the line was left
-  await page.getByTestId('lock').waitFor()
+  const lock = page.getByTestId('lock')
+  // Where the line was left, once it is drawn again.
+  for (; !(await lock.isVisible()); await page.waitForTimeout(500)) await page.mouse.click(middle, y + 150)
   await remove.click()
   await page.waitForFunction(name => JSON.parse(localStorage.TREND_LINE)[name][0].isSoftDelected, symbol)
   assert.ok(await remove.isDisabled())
@@ -141,7 +146,7 @@ browserTest('the candles keep their room when the phone is turned', { ...user, s
   await page.setViewportSize({ width: 844, height: 390 })
   // The first canvas is that of the prices.
   const hasRoom = () => innerHeight < 390 && (document.querySelector('canvas')?.clientHeight ?? 0) > innerHeight * 0.4
-  await page.frames().at(-1)?.waitForFunction(hasRoom, undefined, { timeout: 10_000 })
+  await page.frames().at(-1)?.waitForFunction(hasRoom)
 })
 
 browserTest('the chosen time scale is in sight after a visit to another screen', user, async ({ page }) => {
@@ -157,5 +162,5 @@ browserTest('the chosen time scale is in sight after a visit to another screen',
     const bar = button?.parentElement?.parentElement?.getBoundingClientRect()
     return y > 0 && bar && x >= bar.left && x + width <= bar.right + 1
   }
-  await page.waitForFunction(isInSight, await monthly.elementHandle(), { timeout: 10_000 })
+  await page.waitForFunction(isInSight, await monthly.elementHandle())
 })

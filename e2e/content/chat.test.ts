@@ -59,7 +59,7 @@ const seePhoto = (page: Page, side: 'own' | 'other') =>
 
 browserTest(
   'an IB and a client invite, approve and chat, and nothing is missing or in the wrong room',
-  { user: carla, timeout: 150_000 },
+  { user: carla },
   async ({ page: broker, sandbox }) => {
     const client = await join(ben, sandbox)
     const code = await ownCode(client)
@@ -164,8 +164,7 @@ browserTest(
     await read.scrollIntoViewIfNeeded()
     const top = async () => Math.round((await read.boundingBox())?.y ?? Number.NaN)
     const before = await top()
-    await write('New', 5)
-    await page.waitForRequest(/mark-as-read/)
+    await Promise.all([page.waitForRequest(/mark-as-read/), write('New', 5)])
     await page.waitForRequest(/message\/31\?limit/)
     assert.equal(await top(), before)
   },

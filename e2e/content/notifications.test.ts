@@ -86,7 +86,8 @@ browserTest(
     const list = page.getByTestId('inbox')
     const cards = list.getByRole('button')
     await list.hover()
-    while ((await cards.count()) < 20) {
+    // To the last one: a page still on its way would count below.
+    while ((await cards.count()) < 23) {
       await page.mouse.wheel(0, 600)
       await page.evaluate(() => new Promise(requestAnimationFrame))
     }

@@ -21,17 +21,21 @@ browserTest(
   'an account is there as soon as the back end makes sense again',
   { user: 'alice@korvel.test' },
   async ({ page, sandbox }) => {
+    const openTrade = () => page.getByRole('tab', { name: 'Trade', exact: true }).click()
+    const account = page.getByText('210001')
+    await openTrade()
+    await account.waitFor()
     for (const fault of faults) {
       for (const call of calls) await sandbox.fault({ call, ...fault })
       await page.reload()
-      await page.getByRole('tab', { name: 'Trade', exact: true }).click()
-      // The overview is asked for again, then the user. Without a new network that takes ten seconds each.
-      for (const _ of ['overview', 'user']) {
-        await page.waitForTimeout(700)
+      await openTrade()
+      // The overview is asked for again, then the user. Without a new network that takes ten seconds each, and one that
+      // comes too soon ends what is under way.
+      for (let ms = 700; !(await account.isVisible()); ms *= 1.5) {
+        await page.waitForTimeout(ms)
         await page.context().setOffline(true)
         await page.context().setOffline(false)
       }
-      await page.getByText('210001').waitFor()
       await page.getByRole('button', { name: /XAUUSD .*\d/ }).waitFor()
     }
   },

@@ -41,6 +41,7 @@ browserTest('watches the market, and stars a symbol on its own screen', { user, 
   await pound.click()
   const star = page.getByRole('checkbox', { name: 'Favorites GBPUSD-' })
   await star.waitFor()
+  await page.waitForTimeout(500) // a quote may have come in the moment of the press
   const before = await page.evaluate(() => changes)
   await star.click()
   await page.waitForTimeout(4000) // longer than the gateway rests between two rounds of quotes
