@@ -121,20 +121,24 @@ function presser() {
   }
 }
 
-/** What the user could still do to the values that a call carries. */
+/** What shows and locks that a call is out. The call waits meanwhile, so a slow page has the time to draw it. */
 async function assertBusy(page: Page, name: string, isOpen?: boolean) {
   const busy = page.locator('[aria-busy=true]:visible, [role=progressbar]:visible')
-  assert.ok(await busy.count(), `${name} is out, and nothing shows it`)
   const open = page.locator(
     'input:visible:read-write, textarea:visible:read-write, [role=radio]:visible:not([aria-disabled=true]), ' +
       '[role=checkbox]:visible:not([aria-disabled=true]), [role=switch]:visible:not([aria-disabled=true])',
   )
-  const names = await open.evaluateAll(fields =>
-    fields.map(field => field.getAttribute('aria-label') ?? field.textContent),
-  )
-  // A code may be there before the answer that it was sent.
-  const locked = names.filter(field => !(name.endsWith('/otp/send') && field === 'Verification code'))
-  if (!isOpen) assert.deepEqual(locked, [], `${name} is out, and these can be changed`)
+  const openFields = async () => {
+    const names = await open.evaluateAll(fields =>
+      fields.map(field => field.getAttribute('aria-label') ?? field.textContent),
+    )
+    // A code may be there before the answer that it was sent.
+    return isOpen ? [] : names.filter(field => !(name.endsWith('/otp/send') && field === 'Verification code'))
+  }
+  const limit = Date.now() + 5000
+  while (Date.now() < limit && !((await busy.count()) && !(await openFields()).length)) await pause(50)
+  assert.ok(await busy.count(), `${name} is out, and nothing shows it`)
+  assert.deepEqual(await openFields(), [], `${name} is out, and these can be changed`)
 }
 
 async function refuseThenSlow({ page, sandbox, flow }: Given) {
@@ -179,6 +183,7 @@ async function refuseThenSlow({ page, sandbox, flow }: Given) {
         call.endsWith('/otp/send') ? { call, kind: 'reply', status: 400, body } : { call, kind: 'refuse', rtnCode },
       )
       await route.continue()
+      await route.request().response()
     }
     for (let route = await nextCall(); route; route = await nextCall()) {
       const { call, name, step } = arrive(route)
@@ -351,6 +356,7 @@ async function leaveMidway({ page, sandbox, flow }: Given) {
     if (String(button) === pressed && !isReleased) {
       isReleased = true
       const seen = async () => [await screens(), await entries(page)]
+      await untilQuiet(page, 1) // what the form still loads may fill its fields
       const now = await seen()
       await sandbox.order('/sandbox/release')
       await pause(1000)
