@@ -25,6 +25,7 @@ export const listInFront = (page: Page) =>
 export function readRows(page: Page, count: number) {
   return listInFront(page).evaluate(async (list, wanted) => {
     const seen: string[][] = []
+    const limit = Date.now() + 90_000
     for (let isDone = false; !isDone; ) {
       await new Promise(done => requestAnimationFrame(() => setTimeout(done)))
       const view = list.getBoundingClientRect()
@@ -40,6 +41,11 @@ export function readRows(page: Page, count: number) {
       const isAtEnd = list.scrollHeight - list.scrollTop - list.clientHeight < 1
       const gap = Array.from(seen).findIndex(row => !row)
       isDone = isAtEnd && seen.length >= wanted && gap < 0
+      if (Date.now() > limit) {
+        const { scrollTop, scrollHeight, clientHeight, isConnected } = list
+        const place = JSON.stringify({ scrollTop, scrollHeight, clientHeight, isConnected })
+        throw new Error(`${seen.length} of ${wanted} rows have shown, without row ${gap}; the list stands at ${place}`)
+      }
       // A busy page draws rows late: back to those that were missed, on whichever side they are.
       const step = gap < 0 ? 0.9 : inView.length && Math.sign(gap - Math.min(...inView)) / 2
       list.scrollTop += step * list.clientHeight

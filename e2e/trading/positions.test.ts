@@ -23,7 +23,7 @@ async function openOrder(page: Page, code: string) {
 
 browserTest(
   'positions and pending orders change and close as the broker’s books say',
-  { user: 'alice@korvel.test', timeout: 90_000 },
+  { user: 'alice@korvel.test' },
   async ({ page, sandbox }) => {
     const { bid } = (await sandbox.order('/sandbox/price', { symbol: 'EURUSD-', bid: 1.08, stands: true })) as {
       bid: number
@@ -110,8 +110,7 @@ browserTest('a refused close leaves the position', { user: 'alice@korvel.test' }
 
 browserTest('movements of money come page by page', { user: 'alice@korvel.test' }, async ({ page, sandbox }) => {
   for (let i = 0; i < 25; i++) await sandbox.order('/sandbox/money', { account, amount: 10, comment: 'Deposit' })
-  await page.getByRole('tab', { name: 'Home' }).waitFor()
-  await page.waitForTimeout(1000)
+  await page.getByRole('tab', { name: /\d Positions/ }).waitFor() // the account is there
   await page.evaluate(() => openScreen('ASSET_DETAILS'))
   await page.getByText('200', { exact: true }).waitFor()
   await page.getByText('+10', { exact: true }).last().scrollIntoViewIfNeeded()
