@@ -21,7 +21,7 @@ type VersionReply = {
   crypto?: boolean
 }
 
-/** What the back end says about the installed version; nothing when it can't say, and then the app goes on. */
+/** What the back end says about the installed version: an empty record when it refuses to, nothing without an answer. */
 export async function checkAppVersion(): Promise<VersionReply | undefined> {
   try {
     const { body } = await httpRequest({
@@ -29,7 +29,7 @@ export async function checkAppVersion(): Promise<VersionReply | undefined> {
       url: `${domainStore.getState().domain}/app/app-api/app/vr`,
       params: { appVer: appVersion, store: config.IS_GOOGLE_STORE === 'true' },
     })
-    if (!isRecord(body) || body.status !== 200 || !isRecord(body.data)) return
+    if (!isRecord(body) || body.status !== 200 || !isRecord(body.data)) return {}
     const { force, recommend, crypto, ...rest } = body.data
     systemContextStore.getState().setCrypto(crypto === true)
     // Whatever else stands there locks nobody out.

@@ -7,58 +7,63 @@ import { isRecord } from '@/core/util/is'
 import { metaDataApi } from './useMetaData'
 
 type Part = 'banks' | 'locations' | 'areas' | 'content'
-/** Of each part that is there or under way, whether it arrives. */
-const progress = holder(() => ({}) as Partial<Record<Part, Promise<boolean>>>)
+type Answer = { kind: 'done' | 'refused' | 'lost' }
+/** What becomes of each part that is there or under way. */
+const progress = holder(() => ({}) as Partial<Record<Part, Promise<Answer>>>)
 
-/** Asks for a part unless it has arrived or is under way; says whether it is there then. */
+/** Asks for a part unless it has arrived or is under way. */
 function load(part: Part) {
   const run = async () => {
-    let isThere = false
+    let answer: Answer = { kind: 'lost' }
     try {
-      await steps[part](() => {
-        isThere = true
-      })
+      answer = await steps[part]()
     } finally {
-      if (!isThere) progress.setState({ [part]: undefined })
+      if (answer.kind !== 'done') progress.setState({ [part]: undefined })
     }
-    return isThere
+    return answer
   }
   const underWay = progress.getState()[part] ?? run()
   progress.setState({ [part]: underWay })
   return underWay
 }
 
-async function askForContent(arrived: () => void) {
+async function askForContent(): Promise<Answer> {
   const url = backEndUrl('/app/app-api/app/static-content')
-  const { body } = await httpRequest({ method: 'GET', url }).catch(() => ({ body: undefined }))
-  if (!isRecord(body) || body.status !== 200 || !isRecord(body.data)) return
+  const reply = await httpRequest({ method: 'GET', url }).catch(() => undefined)
+  if (!reply) return { kind: 'lost' }
+  const { body } = reply
+  if (!isRecord(body) || body.status !== 200 || !isRecord(body.data)) return { kind: 'refused' }
   takeStaticContent(body.data)
-  arrived()
+  return { kind: 'done' }
 }
 
 const { getBankMetaData, getBankLocationMetaData, getPhoneAreaCode } = metaDataApi
 const { setBankMetaData, setBankLocationMetaData, setPhoneAreaCode } = appContentStore.getState()
-const keep =
-  <T>(set: (value: T) => void, arrived: () => void) =>
-  (value: T) => {
-    set(value)
-    arrived()
+const listStep =
+  <T>(read: (record: { successAction: (list: T) => void }) => Promise<void>, set: (list: T) => void) =>
+  async () => {
+    let answer: Answer = { kind: 'lost' }
+    const successAction = (list: T) => {
+      set(list)
+      answer = { kind: 'done' }
+    }
+    await read({ successAction })
+    return answer
   }
-/** Each calls `arrived` when its part is there. */
-const steps: Record<Part, (arrived: () => void) => Promise<void>> = {
-  banks: arrived => getBankMetaData({ successAction: keep(setBankMetaData, arrived) }),
-  locations: arrived => getBankLocationMetaData({ successAction: keep(setBankLocationMetaData, arrived) }),
-  areas: arrived => getPhoneAreaCode({ successAction: keep(setPhoneAreaCode, arrived) }),
+const steps: Record<Part, () => Promise<Answer>> = {
+  banks: listStep(getBankMetaData, setBankMetaData),
+  locations: listStep(getBankLocationMetaData, setBankLocationMetaData),
+  areas: listStep(getPhoneAreaCode, setPhoneAreaCode),
   content: askForContent,
 }
 
 /** Says whether the static content is there, after asking for it where it has failed before. */
-export const loadContent = () => load('content')
+export const loadContent = async () => (await load('content')).kind === 'done'
 
 /** Fills the app's content with whatever hasn't arrived yet. Failures are silent: it is called again. */
 export function getStaticContent() {
   for (const part of ['banks', 'locations', 'areas', 'content'] as const) load(part)
 }
 
-/** For a form that has nothing to choose from without it: asks for a part until it is there. Gives what ends this. */
-export const untilLoaded = (part: Part) => untilAnswered(async () => ({ kind: (await load(part)) ? 'done' : 'lost' }))
+/** Asks for a part until it is there, as for a form that has nothing to choose from without it. Gives what ends this. */
+export const untilLoaded = (part: Part) => untilAnswered(() => load(part))

@@ -250,6 +250,16 @@ describe('static content and reference data', () => {
     expect(appContentStore.getState().SymbolName).toEqual({ XAUUSD: 'Gold' })
   })
 
+  test('a refusal isn’t asked about every ten seconds, but on the return', async () => {
+    backEnd.on(CONTENT, backEnd.refusal('APP-500'), backEnd.data({ symbolName: { XAUUSD: { en: 'Gold' } } }))
+    render(<AppContentProvider />)
+    await pass(60_000)
+    expect(backEnd.calls(CONTENT)).toHaveLength(1)
+    act(() => appState.set('active'))
+    await pass(100)
+    expect(appContentStore.getState().SymbolName).toEqual({ XAUUSD: 'Gold' })
+  })
+
   test('what hasn’t arrived is asked for again on the return, and nothing else', async () => {
     await storeData(SYMBOL_NAME, '{"XAUUSD":{"en":"Gold"}}')
     backEnd.on(
