@@ -3,6 +3,11 @@ import type { Page } from 'playwright-core'
 import type { Book, Order } from '../../sandbox/world/books'
 import { browserTest, type Sandbox } from '../harness'
 
+declare global {
+  /** Every touch and click, in order. */
+  var presses: string[]
+}
+
 const symbol = 'EURUSD-'
 const account = '210001'
 const bookOf = async (sandbox: Sandbox) => (await sandbox.read(`/sandbox/gateway/book/${account}`)) as Book
@@ -161,5 +166,39 @@ browserTest(
       sent.map(({ request }) => request.roundLot),
       [0.1],
     )
+  },
+)
+
+browserTest(
+  'a tap that takes a message away presses no button beneath it',
+  { user: 'alice@korvel.test', stored: { IS_FIRST_TIME_DISPLAY_TRADE_MODE: '1', TRADE_MODE: 'SINGLE_CLICK' } },
+  async ({ page }) => {
+    await openSymbol(page)
+    await page.getByRole('textbox', { name: 'Lot Size' }).fill('500')
+    await page.evaluate(() => {
+      globalThis.presses = []
+      for (const type of ['touchend', 'click'])
+        document.addEventListener(
+          type,
+          ({ target }) => presses.push(`${type} ${(target as Element).closest('[role=alert]') ? 'message' : 'page'}`),
+          true,
+        )
+    })
+    const buy = page.getByRole('button', { name: /\d Buy$/ })
+    const refusal = page.getByText('Incorrect lot size, unable to complete the order.')
+    const isTappedAway = () =>
+      refusal.tap({ timeout: 4000 }).then(
+        () => true,
+        () => false, // it has gone by itself
+      )
+    do await buy.tap()
+    while (!(await isTappedAway()))
+    await buy.tap() // what the tap before has led to comes first
+    await page.waitForFunction(() => presses.at(-1) === 'click page' && presses.at(-2) === 'touchend page')
+    assert.deepEqual((await page.evaluate(() => presses)).slice(-3), [
+      'touchend message',
+      'touchend page',
+      'click page',
+    ])
   },
 )

@@ -25,7 +25,8 @@ export function Passing({ leaves, onDismiss, style, children }: Props) {
       onStartShouldSetPanResponder: () => true,
       onMoveShouldSetPanResponder: (_, { dx, dy }) => (isUp ? dy < -5 : Math.abs(dx) > 5),
       onPanResponderMove: (_, { dx, dy }) => moved.setValue(isUp ? Math.min(0, dy) : dx),
-      onPanResponderRelease: (_, { dx, dy, vx, vy }) => {
+      onPanResponderRelease: (event, { dx, dy, vx, vy }) => {
+        event.preventDefault() // a browser would go on to press the button beneath, which might send an order
         const isPress = Math.max(Math.abs(dx), Math.abs(dy)) < FINGER_SHAKES
         const isSwipe = isUp ? dy < -20 || vy < -0.6 : Math.abs(dx) > 60 || Math.abs(vx) > 0.6
         if (isPress || isSwipe) onDismiss()
