@@ -35,6 +35,7 @@ const byKeyboard: Hands = {
     await what.page().keyboard.press(role === 'checkbox' ? 'Space' : 'Enter')
   },
   async type(field, text) {
+    await field.and(field.page().locator(':read-write')).first().waitFor() // a form that is out is locked
     await reach(field)
     await field.page().keyboard.press('ControlOrMeta+A')
     await field.page().keyboard.type(text)
@@ -88,16 +89,14 @@ const ways = [
   { way: 'with fonts at 200 %', hands: byTouch, hasLargeFonts: true },
 ]
 for (const { way, hands, hasLargeFonts } of ways) {
-  browserTest(`a log-in ${way}`, { hasLargeFonts, timeout: 120_000 }, async ({ page, sandbox }) => {
+  browserTest(`a log-in ${way}`, { hasLargeFonts }, async ({ page, sandbox }) => {
     const { password } = await logInsOf(sandbox)
     await openLogin(page)
     await logIn(page, hands, 'alice@korvel.test', password)
   })
   const user = 'alice@korvel.test'
-  browserTest(`an order in two steps ${way}`, { user, stored, hasLargeFonts, timeout: 120_000 }, ({ page }) =>
-    placeOrder(page, hands),
-  )
-  const newcomer = { user: 'lena@korvel.test', hasLargeFonts, timeout: 120_000 }
+  browserTest(`an order in two steps ${way}`, { user, stored, hasLargeFonts }, ({ page }) => placeOrder(page, hands))
+  const newcomer = { user: 'lena@korvel.test', hasLargeFonts }
   browserTest(`a copy ${way}`, newcomer, async ({ page, sandbox }) =>
     copy(page, hands, (await logInsOf(sandbox)).password),
   )
@@ -146,9 +145,8 @@ browserTest(
     const field = page.getByRole('textbox', { name: 'Lot Size' })
     for (const lot of ['12.5', '100.25']) {
       await field.fill(lot)
-      await page.waitForTimeout(500)
-      const hidden = await field.evaluate(input => input.scrollWidth - input.clientWidth)
-      assert.ok(hidden <= 0, `${hidden} px of ${lot} are out of sight`)
+      const isWhole = (input: Element | null) => input && input.scrollWidth <= input.clientWidth
+      await page.waitForFunction(isWhole, await field.elementHandle())
     }
   },
 )
@@ -156,7 +154,7 @@ browserTest(
 const withFigures = /^(TRADE|POSITION|PROFILE)_BTM|_ORDER$|_DETAIL$|COPY_TRADING_INFO/
 browserTest(
   'with fonts at 200 % every amount is whole and in sight on a narrow phone',
-  { user: 'alice@korvel.test', stored, hasLargeFonts: true, timeout: 120_000 },
+  { user: 'alice@korvel.test', stored, hasLargeFonts: true },
   async ({ page, sandbox }) => {
     await page.setViewportSize({ width: 320, height: 640 })
     const visit = await visitor(page, sandbox, 'alice@korvel.test')

@@ -1,5 +1,6 @@
 // What only a real browser shows: cut prices, titles under buttons, the keyboard's way, wheels that snap.
 import assert from 'node:assert/strict'
+import { isDeepStrictEqual } from 'node:util'
 import type { Page } from 'playwright-core'
 import { browserTest } from '../harness'
 import { blemishesOf } from '../visit'
@@ -73,8 +74,11 @@ browserTest(
     const first = Number(await year.getAttribute('aria-valuenow')) - 70
     await year.focus()
     while (Number(await year.getAttribute('aria-valuenow')) > first) await page.keyboard.press('ArrowUp')
-    await page.waitForTimeout(1000) // until the wheel rests
-    const chosen = await sides.allTextContents()
+    let chosen: string[]
+    do {
+      chosen = await sides.allTextContents()
+      await page.waitForTimeout(1000)
+    } while (!isDeepStrictEqual(await sides.allTextContents(), chosen)) // until the wheel rests
     assert.ok(Number.parseInt(chosen[1] ?? '', 10) - Number.parseInt(chosen[0] ?? '', 10) > 50)
     for (const side of [1, 0]) {
       await sides.nth(side).click()

@@ -1,5 +1,6 @@
 // The same browser with the app in two windows.
 import assert from 'node:assert/strict'
+import { isDeepStrictEqual } from 'node:util'
 import type { Page } from 'playwright-core'
 import { browserTest, type Sandbox } from '../harness'
 import { button, logInButton, logInsOf, openLogin, seeProfile, typeContact, typePassword } from '../logIn'
@@ -57,12 +58,15 @@ browserTest('who logs out and in, does so in every window', { user }, async ({ p
 browserTest('a session that one window has renewed goes on in the other', { user }, async ({ page, sandbox }) => {
   const other = await openWindow(page, sandbox)
   await openProfile(page)
+  const token = () =>
+    page.evaluate(() => readStores().flatMap(({ now }) => ('accessToken' in now ? now.accessToken : [])))
+  const before = await token()
   await sandbox.order('/sandbox/expire', { userId: 1 })
   const logIns = () => sandbox.requests('POST /api/acs/login')
   const { length } = await logIns()
   await lookAwayFor(other, 180_000)
   while ((await logIns()).length === length) await page.waitForTimeout(100)
-  await page.waitForTimeout(1000)
+  while (isDeepStrictEqual(await token(), before)) await page.waitForTimeout(100)
   const [answer] = await Promise.all([
     page.waitForResponse(/\/api\/crs\/messenger\//),
     page.evaluate(() => openScreen('MESSAGE_CENTER')),
