@@ -41,8 +41,12 @@ export function browserTest(
     } catch (error) {
       mkdirSync('test-output', { recursive: true })
       const picture = `test-output/${name.replace(/\W+/g, '-')}.png`
-      await page.screenshot({ path: picture }).catch(() => {})
-      console.error(`${name}: see ${picture}`, ...thrown.map(({ stack }) => `\nthe page threw ${stack}`))
+      // A page that hangs or has gone gives none.
+      const seen = await page.screenshot({ path: picture, timeout: 20_000 }).then(
+        () => `see ${picture}`,
+        problem => `no picture, ${String(problem).split('\n')[0]}`,
+      )
+      console.error(`${name}: ${seen}`, ...thrown.map(({ stack }) => `\nthe page threw ${stack}`))
       throw error
     } finally {
       await close()

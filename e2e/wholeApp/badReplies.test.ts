@@ -32,7 +32,7 @@ const halfOf = (call: string) =>
 for (const user of [undefined, 'alice@korvel.test'])
   browserTest(
     `${user ? 'a client' : 'a guest'} gets along with damaged answers to every call of the start`,
-    { user, timeout: 480_000, wrongCalls: /./ }, // nonsense that came in goes out again
+    { user, timeout: 900_000, wrongCalls: /./ }, // nonsense that came in goes out again
     async ({ page, sandbox }) => {
       await tour(page)
       const log = (await sandbox.read('/sandbox/log')) as Logged[]

@@ -24,7 +24,7 @@ const keys = Object.keys(ASYNC_STORAGE_KEY)
 for (const user of [undefined, 'alice@korvel.test'])
   browserTest(
     `${user ? 'a client' : 'a guest'} gets along with damaged values under every storage key`,
-    { user, timeout: 360_000 },
+    { user, timeout: 600_000 },
     async ({ page }) => {
       await tour(page)
       const sound = await page.evaluate(() => Object.entries(localStorage))

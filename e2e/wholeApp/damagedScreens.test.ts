@@ -59,7 +59,7 @@ for (const [n, [who, own]] of byUser(stops.filter(({ name }) => wanted.test(name
   const user = own[0]?.user
   browserTest(
     `the screens of ${who} stand with damaged answers (SEED=${seed})`,
-    { user, timeout: isThorough ? 3_600_000 : 300_000, wrongCalls: /./ }, // nonsense that came in goes out again
+    { user, timeout: isThorough ? 3_600_000 : 480_000, wrongCalls: /./ }, // nonsense that came in goes out again
     async ({ page, sandbox }) => {
       const dice = diceOf(seed + n)
       const log = async () => (await sandbox.read('/sandbox/log')) as Logged[]

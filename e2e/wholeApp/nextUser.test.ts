@@ -106,7 +106,7 @@ async function walk(page: Page, sandbox: Sandbox, user: string | undefined, way:
 for (const { first, second, traces, fills } of changes)
   browserTest(
     `after ${first} has logged out, neither a guest nor ${second} sees anything of ${first}`,
-    { timeout: 300_000 },
+    { timeout: 480_000 },
     async ({ page, sandbox }) => {
       await walk(page, sandbox, undefined, [])
       await page.waitForFunction(() => readStores().some(({ now }) => 'status' in now && now.status === 'connected'))

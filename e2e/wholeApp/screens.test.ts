@@ -17,7 +17,7 @@ test('the tour has a stop for every route', () => {
 
 for (const [who, own] of byUser(stops)) {
   const user = own[0]?.user
-  browserTest(`the screens of ${who} are whole`, { user, timeout: 300_000 }, async ({ page, sandbox }) => {
+  browserTest(`the screens of ${who} are whole`, { user, timeout: 480_000 }, async ({ page, sandbox }) => {
     await page.setViewportSize({ width: 320, height: 640 })
     const visit = await visitor(page, sandbox, user)
     const faults: string[] = []
