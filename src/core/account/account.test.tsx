@@ -19,10 +19,12 @@ import {
   tradeRelatedStore,
   tradingStores,
 } from '@/core/state'
+import { keepingLogin } from '@/core/state/login'
 import { getData, storeData } from '@/core/storage'
 import { toastStore } from '@/core/toast'
 import { TrackingClass, trackingClass } from '@/core/tracking'
 import { deviceId } from '@/platform/device'
+import * as otherWindows from '@/platform/otherWindows'
 import { backEnd, network, vault } from '@/testing'
 import { appState } from '@/testing/appState'
 import type { Received } from '@/testing/backEnd'
@@ -861,6 +863,21 @@ describe('return to the foreground', () => {
     renewal.release()
     await pass()
     expect(seen()).toEqual(bob)
+  })
+
+  test('a token that another window has stored doesn’t take the place of one that came here meanwhile', async () => {
+    const listen = jest.spyOn(otherWindows, 'onStoredElsewhere')
+    await start()
+    await storeData('ACCESS_TOKEN', 'ann-8')
+    listen.mock.calls[0]?.[1]()
+    await pass()
+    expect(seen().accessToken).toBe('ann-8')
+    await storeData('ACCESS_TOKEN', 'ann-9')
+    listen.mock.calls[0]?.[1]()
+    keepingLogin(() => authStore.getState().setAccessToken('ann-10'))
+    await pass()
+    expect(seen().accessToken).toBe('ann-10')
+    listen.mockRestore()
   })
 
   test('after a long absence a pending retry gives way to the load with a new token', async () => {

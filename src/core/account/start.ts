@@ -95,11 +95,13 @@ function startGuest(stored: Awaited<ReturnType<typeof readTokens>>) {
 /** A log-in, log-out or renewal in another browser window counts in this one, too, before anybody does anything here. */
 export const followOtherWindows = () =>
   onStoredElsewhere([ASYNC_STORAGE_KEY.ACCESS_TOKEN, ASYNC_STORAGE_KEY.REFRESH_TOKEN], async () => {
+    const { accessToken } = authStore.getState()
     const access = await readStored(ASYNC_STORAGE_KEY.ACCESS_TOKEN)
     const refresh = await readStored(ASYNC_STORAGE_KEY.REFRESH_TOKEN)
-    const { refreshToken: held = '' } = authStore.getState()
+    const { refreshToken: held = '', accessToken: present } = authStore.getState()
     if (refresh.state === 'locked') return
-    if (held !== (refresh.state === 'found' ? refresh.text : '')) startAccount()
-    else if (held && access.state === 'found' && access.text)
+    if (held !== (refresh.state === 'found' ? refresh.text : '')) return startAccount()
+    const isOlder = present !== accessToken // both windows have renewed the session at once
+    if (held && !isOlder && access.state === 'found' && access.text)
       keepingLogin(() => authStore.setState({ accessToken: access.text }))
   })
