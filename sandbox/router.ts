@@ -238,7 +238,7 @@ export function makeServer(files: Files = async () => false) {
         outcome = await run(found, { params, query, headers, ...given, token, method, path }, fault)
       }
     } catch (error) {
-      if (request.destroyed) return // whoever asked has gone, as a page does that is loaded anew
+      if (error instanceof Error && 'code' in error && error.code === 'ECONNRESET') return // a reload ends what is under way
       complain(`${method} ${path}: ${error}`)
       outcome = { status: 400, body: { message: String(error) } }
     }

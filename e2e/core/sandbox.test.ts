@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict'
-import { get } from 'node:http'
+import { get, request } from 'node:http'
 import { after, before, test } from 'node:test'
 import { startSandbox } from '../../scripts/sandbox.mjs'
 import { localAddress } from '../../scripts/tools.mjs'
@@ -32,4 +32,16 @@ for (const [whose, headers, status, host] of [
 
 test('an uploaded file that is opened as a page can run no scripts beside the app', async () => {
   assert.equal((await ask('/sandbox')).policy, 'sandbox')
+})
+
+test('half a body is a wrong call, and one that the app has broken off is none', async () => {
+  const [url, half] = [`${sandbox.url}/api/acs/login`, '{"a":']
+  assert.equal((await fetch(url, { method: 'POST', body: half })).status, 400)
+  await new Promise(done => {
+    const brokenOff = request(url, { method: 'POST', headers: { 'content-length': 500 } }).on('error', done)
+    brokenOff.write(half, () => setTimeout(() => brokenOff.destroy(new Error('given up')), 200))
+  })
+  await new Promise(done => setTimeout(done, 1500)) // until the sandbox has noticed
+  const complaints = (await (await fetch(`${sandbox.url}/sandbox/wrong-calls`)).json()) as string[]
+  assert.deepEqual(complaints, ['POST /api/acs/login: Error: a body that is neither JSON nor a form'])
 })
