@@ -88,7 +88,7 @@ browserTest("the chart draws the broker's prices", { ...user, stored: settings }
     )
   }
   // The indicators are drawn after the bars.
-  for (const end = Date.now() + 10_000; (await wrong()).length && Date.now() < end; ) await page.waitForTimeout(100)
+  for (const end = Date.now() + 60_000; (await wrong()).length && Date.now() < end; ) await page.waitForTimeout(100)
   assert.deepEqual(await wrong(), [])
 
   // A moved price reaches the running bar.

@@ -324,6 +324,20 @@ test('the refusal of an order that was told as lost is not taken for that of the
   expect(await next).toEqual({ kind: 'done', orderId: 9 })
 })
 
+test('the refusal of a close whose position had gone by itself is not taken for that of the next order', async () => {
+  await logIn()
+  const closed = close(1)
+  gateway.push(gone(1))
+  await pass(20_000)
+  expect(await closed).toEqual({ kind: 'done', orderId: 1 })
+  const next = buy('GBP')
+  gateway.push(no('R06', 1029))
+  await pass(10_100)
+  expect(isOrderOut('add', { symbol: 'GBP' })).toBe(true)
+  gateway.push(yes('R06', 9))
+  expect(await next).toEqual({ kind: 'done', orderId: 9 })
+})
+
 test.each([
   { why: 'nobody can read its answer', happens: () => gateway.sockets()[0]?.write('/queue/notification', '{') },
   { why: 'the gateway has had none itself', happens: () => gateway.push(no('R06', 3128)) },

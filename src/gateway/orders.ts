@@ -231,6 +231,10 @@ function giveUp(order: Sent) {
     return match()
   }
   if (ticket !== undefined) {
+    // A position may have gone by its stop loss: then a refusal that is still open is that of its close. Told of the next
+    // order, which may be done yet, it would make the user place that one again.
+    const own = !isNew(order) && open.find(answer => isRefusal(answer) && candidates(answer).includes(order))
+    open = open.filter(answer => answer !== own)
     order.isAnswered = true
     finish(order, { kind: 'done', orderId: ticket })
     match()
