@@ -87,6 +87,8 @@ for (const call of ['GET /api/cs/client/overview', 'GET /app/app-api/app/static-
     await page.reload()
     await openProfile(page)
     const withdraw = () => button(page, 'Withdrawal').last().click()
+    await untilQuiet(page)
+    await page.getByRole('alert').waitFor({ state: 'hidden' }) // that of the start
     await withdraw()
     await page.getByRole('alert').waitFor()
     await seeScreens(page, 'MAIN')
