@@ -1,9 +1,10 @@
 // Walks each flow that submits something while its calls go wrong, one way in each column.
 import assert from 'node:assert/strict'
 import type { Locator, Page, Request, Route } from 'playwright-core'
+import { pause } from '../src/core/util/pause'
 import type { AppOptions } from './app'
 import { browserTest, type Sandbox } from './harness'
-import { answerLate } from './lateAnswer'
+import { answerLate, untilHeld } from './lateAnswer'
 import { S } from './portal'
 import { untilQuiet } from './visit'
 
@@ -72,7 +73,6 @@ function describe(request: Request) {
 
 /** A button takes one press a second, so an earlier one would prove nothing. */
 const PRESS_INTERVAL_MS = 1050
-const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
 
 /** What the fields in front hold, and what is ticked. */
 const entries = async (page: Page) => [
@@ -328,7 +328,7 @@ async function leaveMidway({ page, sandbox, flow }: Given) {
       }
       await sandbox.fault({ call, kind: 'hold' })
       await route.continue()
-      while (!((await sandbox.read('/sandbox/held')) as string[]).length) await pause(30)
+      await untilHeld(sandbox)
       pressed = String(button)
       await end()
       throw new Left()

@@ -1,12 +1,12 @@
 // What can go wrong between the app and the trading gateway, on order.
 import type { Page } from 'playwright-core'
 import type { Dice } from '../sandbox/world/dice'
+import { pause } from '../src/core/util/pause'
 import { orderKinds } from '../src/gateway/protocol'
 import type { Sandbox } from './harness'
 
 export type Trading = { page: Page; sandbox: Sandbox /** The selected account. */; account: string }
 
-const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
 export const accounts = ['210001', '510001']
 
 /** The user looks at something else for a while. */

@@ -3,6 +3,7 @@ import assert from 'node:assert/strict'
 import type { Page } from 'playwright-core'
 import { browserTest, type Sandbox } from '../harness'
 import { enterCode, enterNewPassword, heading, openPersonal, seeScreens } from '../identity'
+import { untilHeld } from '../lateAnswer'
 import {
   button,
   LOG_OUT_MS,
@@ -24,9 +25,6 @@ const expiry = (page: Page) => page.getByRole('alert').getByText('Login expired,
 
 const storedTokens = (page: Page) =>
   page.evaluate(() => Object.keys(localStorage).filter(key => /TOKEN$/.test(key) && localStorage.getItem(key)))
-async function untilHeld(sandbox: Sandbox) {
-  while (!((await sandbox.read('/sandbox/held')) as string[]).length) await new Promise(done => setTimeout(done, 50))
-}
 const lastBody = async (sandbox: Sandbox, call: string) =>
   (await sandbox.requests(call)).at(-1)?.body as Record<string, unknown>
 

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict'
 import { browserTest } from '../harness'
 import { seeScreens } from '../identity'
+import { untilHeld } from '../lateAnswer'
 import { button } from '../logIn'
 import { choose, fillBankAccount, fillWallet, openProfile, pickAccount, shown, switchTo } from '../profile'
 import { untilQuiet } from '../visit'
@@ -154,7 +155,7 @@ browserTest(
     await fillWallet(page)
     await sandbox.fault({ call: 'POST /api/as/crypto-wallet', kind: 'hold' })
     await button(page, 'Submit').click()
-    while (!((await sandbox.read('/sandbox/held')) as string[]).length) await page.waitForTimeout(50)
+    await untilHeld(sandbox)
     await button(page, 'Back').last().click()
     await seeScreens(page, 'MAIN,BANK_INFO_LIST,BIND_CRYPTO_WALLET_REMIND')
     await sandbox.order('/sandbox/release')

@@ -44,12 +44,17 @@ test('a refused trade token brings the old account back, also after a late log-i
   expect(state()).toEqual(['SWITCH_TRDE_ACCOUNT_STEP1', '210001', false])
 })
 
-test('accounts that the start couldn’t load are loaded for the list, which stays open for the choice', async () => {
+/** Opens the list where the start couldn't load the accounts. */
+async function showMissing() {
   const liveAccounts = [{ accountCode: '210001', platformTypeCode: 'MT4' }, { accountCode: '210002' }]
   authStore.setState({ accessToken: 'token' })
   backEnd.on('GET /api/cs/client/overview', backEnd.data({ liveAccounts }))
   renderScreen('SWITCH_TRDE_ACCOUNT_STEP1', SwitchTradeAccountStep1, { switchMode: 'CLIENT' })
   await settle()
+}
+
+test('accounts that the start couldn’t load are loaded for the list, which stays open for the choice', async () => {
+  await showMissing()
   act(() => tradeRelatedStore.setState({ tokenAccount: '210001' }))
   await act(() => gateway.connect())
   expect(state()).toEqual(['SWITCH_TRDE_ACCOUNT_STEP1', '210001', false])
@@ -57,11 +62,7 @@ test('accounts that the start couldn’t load are loaded for the list, which sta
 })
 
 test('the account that the list has loaded comes back too when another one gets no trade token', async () => {
-  const liveAccounts = [{ accountCode: '210001', platformTypeCode: 'MT4' }, { accountCode: '210002' }]
-  authStore.setState({ accessToken: 'token' })
-  backEnd.on('GET /api/cs/client/overview', backEnd.data({ liveAccounts }))
-  renderScreen('SWITCH_TRDE_ACCOUNT_STEP1', SwitchTradeAccountStep1, { switchMode: 'CLIENT' })
-  await settle()
+  await showMissing()
   await press(/^210002/)
   act(() => systemStore.setState({ systemStatusCode: SYSTEM_STATUS_CODE.GET_TRADE_TOKEN_ERROR }))
   expect(state()).toEqual(['SWITCH_TRDE_ACCOUNT_STEP1', '210001', false])
