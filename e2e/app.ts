@@ -108,7 +108,11 @@ export async function openApp({
   })
   context.setDefaultTimeout(60_000) // a busy machine takes its time
   // Together: a browser that has died closes nothing, and the broker would keep the tests from ending.
-  const close = () => Promise.all([context.close(), stop()])
+  const close = () => {
+    // A handler that is still fetching would fail once the broker has gone, and its error end all tests of the file.
+    for (const routed of [context, ...context.pages()]) routed.unrouteAll({ behavior: 'ignoreErrors' }).catch(() => {})
+    return Promise.all([context.close(), stop()])
+  }
   // The build knows the outside pages at their usual address; nothing else may be reached.
   await context.route(
     ({ origin, protocol }) => protocol.startsWith('http') && origin !== url && origin !== outside,
