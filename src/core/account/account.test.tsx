@@ -504,7 +504,7 @@ describe('an account that isn’t answered for', () => {
 
 test.each([
   { why: 'a refused user', call: USER, answer: backEnd.refusal('ACS-112') },
-  { why: 'no account at all', call: OVERVIEW, answer: backEnd.data({ liveAccounts: [], demoAccounts: [] }) },
+  { why: 'no account at all', call: OVERVIEW, answer: backEnd.data({ liveAccounts: [] }) },
 ])('$why ends in a log-out one second later', async ({ call, answer }) => {
   backEnd.on(call, answer)
   backEnd.on(PERMISSION, 'never')
@@ -515,6 +515,32 @@ test.each([
   await pass(1)
   expect(toastStore.getState().text).toBe('Account issue. Please contact Customer Support.')
   expect(seen()).toEqual(guest)
+})
+
+describe('a new user without any account gets a demo account', () => {
+  const DEMO = 'POST /api/mks/v1/demo/application'
+  const demoAccounts: object[] = []
+  const opened = () => backEnd.data(demoAccounts.push(account('first')))
+  beforeEach(() => {
+    demoAccounts.length = 0
+    backEnd.on(OVERVIEW, () => backEnd.data({ liveAccounts: [], demoAccounts: [...demoAccounts] }))
+  })
+
+  test.each([
+    { what: 'one that is opened', answers: [opened], isIn: [true, true], applications: 1 },
+    { what: 'a lost application', answers: ['no answer' as const, opened], isIn: [false, true], applications: 2 },
+    { what: 'a refused application', answers: [backEnd.refusal('MKS-101')], isIn: [false, false], applications: 1 },
+  ])('$what', async ({ answers, isIn, applications }) => {
+    backEnd.on(DEMO, ...answers)
+    await start('')
+    const end = logIn('ann')
+    await pass()
+    expect([await end, seen().account]).toEqual(isIn[0] ? [true, 'first'] : [false, undefined])
+    expect(toastStore.getState().text).toMatch(answers.length > 1 ? /^System Error/ : /^$/)
+    await pass(10_000)
+    expect(seen()).toMatchObject(isIn[1] ? { accessToken: 'ann-1', account: 'first' } : guest)
+    expect(backEnd.received(DEMO)).toEqual(Array(applications).fill({ userId: '1', campaignId: expect.anything() }))
+  })
 })
 
 describe('log-out', () => {

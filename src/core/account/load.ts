@@ -1,5 +1,4 @@
 import type { LoginIdentity } from '@/core/api/types'
-import { clientApi } from '@/core/api/useClient'
 import { registerTokenApi } from '@/core/api/useRegisterToken'
 import { isAnswered, type Outcome } from '@/core/http/operation'
 import { accountStageStore, authStore, gatewayLinkStore, tradeRelatedStore } from '@/core/state'
@@ -7,15 +6,14 @@ import { thisLogin } from '@/core/state/login'
 import { numbered } from '@/core/util/latest'
 import { retries } from '@/core/util/retries'
 import { keepLastLogin, readLastLogin } from './lastLogin'
-import { overviewReading } from './overview'
 import { retryPortalToken } from './portalToken'
 import { chooseAccount } from './selection'
 import {
   demoApplicationEnded,
   gate,
   type Load,
-  logOutSoon,
   makeDemoAccount,
+  overviewWithAccount,
   readApplications,
   readClientInfo,
   readCompanyDetail,
@@ -53,21 +51,14 @@ const loadAgain = () => {
 }
 
 async function loadClient(load: Load, given: LoginIdentity | undefined) {
-  const { accessToken, isRepeat, counts } = load
+  const { counts } = load
   const login = given ?? (await readLastLogin())
   if (given) await keepLastLogin(given)
   await demoApplicationEnded()
   if (!counts()) return 'loaded'
 
-  const newest = overviewReading()
-  const read = await clientApi.getClientOverview({ accessToken, hiddenAlert: isRepeat })
-  if (read.kind !== 'done') return read.kind === 'refused' ? 'refused' : 'unanswered'
-  if (!counts()) return 'loaded'
-  const overview = newest(read.data)
-  if (!(overview.ibAccounts.length || overview.liveAccounts.length || overview.demoAccounts?.length)) {
-    logOutSoon(load)
-    return 'refused'
-  }
+  const overview = await overviewWithAccount(load, login)
+  if (typeof overview === 'string') return overview
   const selectedAccountCode = await chooseAccount(overview)
   if (!counts()) return 'loaded'
   accountStageStore.setState({ accountOverview: overview, ...(selectedAccountCode && { selectedAccountCode }) })

@@ -1,6 +1,6 @@
 import type { ApplicationEntry } from '@/core/api/openingRecords'
 import type { AuthenticatedUser } from '@/core/api/records'
-import type { LoginIdentity } from '@/core/api/types'
+import type { ClientOverview, LoginIdentity } from '@/core/api/types'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { basicAcApplicationApi } from '@/core/api/useBasicAcApplication'
 import { clientApi } from '@/core/api/useClient'
@@ -15,7 +15,7 @@ import {
 import { backEndUrl } from '@/core/http/base'
 import { errorLog } from '@/core/http/errorLog'
 import { httpRequest } from '@/core/http/httpRequest'
-import type { Outcome } from '@/core/http/operation'
+import { isAnswered, type Outcome } from '@/core/http/operation'
 import { accountStageStore, authStore } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { toast } from '@/core/toast'
@@ -153,24 +153,56 @@ export async function demoApplicationEnded() {
   if (demoApplication?.holds()) await demoApplication.ended
 }
 
-export async function makeDemoAccount(
-  { accessToken, isRepeat: hiddenAlert, counts }: Load,
-  { id, companyId }: AuthenticatedUser,
-) {
-  if (!id || !companyId) return
-  const campaigns = await readCampaigns()
-  if (!campaigns || !counts()) return
-  const campaignId = campaigns[companyId] as string | undefined
+function applyForDemo({ accessToken }: Load, { id }: AuthenticatedUser, campaignId?: string) {
   const ended = basicAcApplicationApi.createDemoAc({ accessToken, requestBody: { userId: String(id), campaignId } })
   demoApplication = { ended, holds: thisLogin() }
-  const { kind } = await ended
+  return ended
+}
+
+export async function makeDemoAccount(load: Load, user: AuthenticatedUser) {
+  const { isRepeat, counts } = load
+  if (!user.id || !user.companyId) return
+  const campaigns = await readCampaigns()
+  if (!campaigns || !counts()) return
+  const { kind } = await applyForDemo(load, user, campaigns[user.companyId] as string | undefined)
   if (!counts() || (kind !== 'done' && kind !== 'lost')) return
-  const newest = overviewReading()
-  clientApi.getClientOverview({
-    accessToken,
-    hiddenAlert: hiddenAlert || kind === 'lost', // it may be there all the same
-    successAction: overview => {
-      if (counts()) accountStageStore.setState({ accountOverview: newest(overview) })
-    },
+  const quiet = { ...load, isRepeat: isRepeat || kind === 'lost' } // it may be there all the same
+  readOverview(quiet).then(read => {
+    if (read.kind === 'done' && counts()) accountStageStore.setState({ accountOverview: read.data })
   })
+}
+
+async function readOverview({ accessToken, isRepeat: hiddenAlert, counts }: Load) {
+  const newest = overviewReading()
+  const read = await clientApi.getClientOverview({ accessToken, hiddenAlert })
+  return read.kind === 'done' && counts() ? { ...read, data: newest(read.data) } : read
+}
+
+const hasAccount = ({ ibAccounts, liveAccounts, demoAccounts }: ClientOverview) =>
+  !!(ibAccounts.length || liveAccounts.length || demoAccounts?.length)
+
+const failureOf = ({ kind }: Outcome<unknown>) => (kind === 'refused' ? 'refused' : 'unanswered')
+
+/**
+ * The overview of a client with an account; whoever has none is logged out. A new user whose registration broke off has an
+ * empty list of demo accounts, and gets his first one here.
+ */
+export async function overviewWithAccount(load: Load, login: LoginIdentity | undefined) {
+  const read = await readOverview(load)
+  if (read.kind !== 'done') return failureOf(read)
+  if (hasAccount(read.data) || !load.counts()) return read.data
+  if (read.data.demoAccounts) {
+    const user = await readUser(load, login)
+    if (user.kind !== 'done' || !load.counts()) return failureOf(user)
+    const made = await applyForDemo(load, user.data)
+    const again = await readOverview(load)
+    if (again.kind !== 'done') return failureOf(again)
+    if (hasAccount(again.data)) return again.data
+    if (!isAnswered(made)) {
+      if (!load.isRepeat) toast(translator.t('alert.unexpectedError'))
+      return 'unanswered'
+    }
+  }
+  logOutSoon(load)
+  return 'refused'
 }
