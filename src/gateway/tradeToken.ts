@@ -1,8 +1,10 @@
 // The gateway's calls over HTTP: plain requests without the back end's envelope, bearer token and toasts.
+import { tokenToHandOn } from '@/core/account'
 import { config } from '@/core/config'
 import { site3ServerName } from '@/core/constants'
 import { errorLog } from '@/core/http/errorLog'
 import type { CurrentAccount } from '@/core/state'
+import { thisLogin } from '@/core/state/login'
 import { isRecord, isText } from '@/core/util/is'
 
 const pathOf = (account: CurrentAccount, platform: string) =>
@@ -64,8 +66,14 @@ type TokenRequest = {
   accountCode: string
 }
 
-/** The trade token for an account, or nothing: then the failure stands in the error log. */
-export async function getTradeToken(request: TokenRequest, currentAccount: CurrentAccount) {
+/**
+ * The trade token for an account, or nothing: then the failure stands in the error log. The gateway doesn't say why it
+ * refuses one, so the access token may have run out.
+ */
+export async function getTradeToken(
+  request: TokenRequest,
+  currentAccount: CurrentAccount,
+): Promise<TradeToken | undefined> {
   const endpoint = `${request.domain}/auth/gettoken?crmAccount`
   try {
     const reply = await post(endpoint, 15_000, {
@@ -88,6 +96,11 @@ export async function getTradeToken(request: TokenRequest, currentAccount: Curre
   } catch (error) {
     console.error(`[Error - getTradeToken] : ${error}`)
     const httpStatus = (error as { status?: number }).status
+    if (httpStatus && request.token) {
+      const holds = thisLogin()
+      const token = await tokenToHandOn()
+      if (holds() && token !== request.token) return getTradeToken({ ...request, token }, currentAccount)
+    }
     const systemReturnMsg = error instanceof Error ? error.message : String(error)
     errorLog.addErrorLog({ type: 'trade', endpoint, httpStatus, apiErrorCode: httpStatus, systemReturnMsg })
     return undefined

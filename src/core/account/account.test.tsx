@@ -25,6 +25,7 @@ import { toastStore } from '@/core/toast'
 import { TrackingClass, trackingClass } from '@/core/tracking'
 import { deviceId } from '@/platform/device'
 import * as otherWindows from '@/platform/otherWindows'
+import * as push from '@/platform/push'
 import { backEnd, network, vault } from '@/testing'
 import { appState } from '@/testing/appState'
 import type { Received } from '@/testing/backEnd'
@@ -32,7 +33,6 @@ import {
   beginLogin,
   fetchPortalToken,
   initAccountInformation,
-  loggedInClient,
   refreshAccounts,
   refreshClient,
   refreshOverview,
@@ -88,6 +88,7 @@ const usual: Record<string, Answer> = {
 }
 beforeEach(() => {
   jest.useFakeTimers()
+  jest.replaceProperty(push, 'hasPush', true)
   for (const [call, answer] of Object.entries(usual)) backEnd.on(call, answer)
 })
 afterEach(() => jest.useRealTimers())
@@ -432,11 +433,13 @@ describe('an account that isn’t answered for', () => {
     expect(backEnd.calls('GET /app/app-api/app/static-content')).toEqual([]) // the first step to a demo account
   })
 
-  test.each([7, {}, null])('a renewal that brings %j for a token keeps the old one, and is repeated', async odd => {
+  test.each([7, {}, null])('a renewal that brings %j for a token keeps the old one until it is refused', async odd => {
     backEnd.on(LOGIN, backEnd.data({ accessToken: odd }), backEnd.data({ accessToken: 'ann-3' }))
     await start()
     expect(seen()).toEqual(ann(1))
-    await pass(10_000)
+    backEnd.on(OVERVIEW, backEnd.refusal('CS-017', 401), peer.overview)
+    clientApi.getClientOverview({})
+    await pass()
     expect(seen().accessToken).toBe('ann-3')
   })
 
@@ -457,9 +460,8 @@ describe('an account that isn’t answered for', () => {
     expect(toastStore.getState().text).toBe('')
   })
 
-  test('is asked for at once when the network has come back during the load, with a new token', async () => {
+  test('is asked for at once when the network has come back during the load', async () => {
     const overview = held(() => ({ status: 502, text: 'Bad gateway' }))
-    backEnd.on(LOGIN, 'no answer', always({ accessToken: 'ann-3' }))
     backEnd.on(OVERVIEW, overview.answer, peer.overview)
     await start()
     network.set({ isConnected: true })
@@ -467,29 +469,13 @@ describe('an account that isn’t answered for', () => {
     expect(backEnd.calls(OVERVIEW)).toHaveLength(1)
     overview.release()
     await pass(100)
-    expect(backEnd.calls(OVERVIEW).map(bearerOf)).toEqual(['ann-1', 'ann-3'])
-    expect(seen()).toEqual(ann(3))
+    expect(backEnd.calls(OVERVIEW)).toHaveLength(2)
+    expect(seen()).toEqual(ann(2))
   })
 
-  test('a renewal that found no network is made up for, so that the old token can’t run out', async () => {
-    backEnd.on(LOGIN, 'no answer', backEnd.data({ accessToken: 'ann-3' }))
+  test('a log-in calls off the load of the user before', async () => {
     await start()
-    expect(seen()).toEqual(ann(1))
-    network.set({ isConnected: true })
-    await pass()
-    expect(seen().accessToken).toBe('ann-3')
-  })
-
-  test('a press that loads the account doesn’t call off the renewal, nor does a log-in get that of the user before', async () => {
-    backEnd.on(LOGIN, 'no answer', 'no answer', backEnd.data({ accessToken: 'ann-3' }))
     backEnd.on(OVERVIEW, 'no answer', peer.overview)
-    await start()
-    expect(await loggedInClient()).toEqual({ accessToken: 'ann-1', id: '1' })
-    await pass(10_000)
-    expect(backEnd.calls(LOGIN)).toHaveLength(2)
-    await pass(10_000)
-    expect(seen().accessToken).toBe('ann-3')
-
     backEnd.on(LOGIN, 'no answer')
     appState.set('background')
     await pass(180_000)
@@ -677,6 +663,28 @@ describe('return to the foreground', () => {
     expect(backEnd.calls(LOGIN)).toHaveLength(renewals)
   })
 
+  test.each([
+    { renewal: always({ accessToken: 'ann-3' }), isDone: true, user: 1, told: '' },
+    { renewal: 'no answer' as const, isDone: false, user: 1, told: 'Network timeout, please try again.' },
+    { renewal: backEnd.refusal('ACS-010', 500), isDone: false, user: 1, told: 'Network timeout, please try again.' },
+    {
+      renewal: backEnd.refusal('ACS-103', 401),
+      isDone: false,
+      user: undefined,
+      told: 'Login expired, please log in again. (CS-017)',
+    },
+  ])('requests that meet the expiry share one renewal: $isDone, $told', async ({ renewal, isDone, user, told }) => {
+    await start()
+    backEnd.on(LOGIN, renewal)
+    backEnd.on(OVERVIEW, call => (bearerOf(call) === 'ann-2' ? backEnd.refusal('CS-017', 401) : peer.overview(call)))
+    const asked = [clientApi.getClientOverview({}), clientApi.getClientOverview({})]
+    await pass()
+    expect((await Promise.all(asked)).map(({ kind }) => kind === 'done')).toEqual([isDone, isDone])
+    expect(seen().user).toBe(user)
+    expect(toastStore.getState().text).toBe(told)
+    if (user) expect(backEnd.calls(LOGIN)).toHaveLength(2)
+  })
+
   test('other requests don’t wait for the new token, and one that is refused as expired goes again with it', async () => {
     await start()
     const renewal = held(() => backEnd.data({ accessToken: 'ann-3' }))
@@ -846,7 +854,7 @@ describe('return to the foreground', () => {
     end()
   })
 
-  test('the portal token is made up for with the renewal', async () => {
+  test('the portal token is made up for once the network is back', async () => {
     await start()
     appState.set('background')
     await pass(120_000)
@@ -854,10 +862,9 @@ describe('return to the foreground', () => {
     appState.set('active')
     await pass(9000)
     expect(seen().copyTradeAccessToken).toBe('')
-    backEnd.on(LOGIN, always({ accessToken: 'ann-3' }))
     network.set({ isConnected: true })
     await pass()
-    expect(seen()).toEqual(ann(3))
+    expect(seen()).toEqual(ann(2))
   })
 
   test.each([

@@ -89,10 +89,10 @@ export function logOut() {
   else reset()
   if (message) toast(message)
   const memberId = String(clientInfo?.id ?? authenticatedUser?.id ?? '')
-  if (accessToken) signOff({ accessToken, refreshToken, companyId, memberId, hasExpired: !!message })
+  if (accessToken) signOff({ accessToken, refreshToken, companyId, memberId })
 }
 
-type Former = { accessToken: string; refreshToken: string; companyId: string; memberId: string; hasExpired: boolean }
+type Former = { accessToken: string; refreshToken: string; companyId: string; memberId: string }
 const PATIENCE_MS = 2000
 const RETRY_MS = 10_000
 const ATTEMPTS = 5
@@ -114,11 +114,11 @@ async function whenOnline() {
  * without a network both wait for it, and an unregistering that gets no answer is repeated: whoever has the phone by then
  * must not read the member's messages.
  */
-async function signOff({ accessToken: held, refreshToken, companyId, memberId, hasExpired }: Former) {
+async function signOff({ accessToken: held, refreshToken, companyId, memberId }: Former) {
   await whenOnline()
-  // Both requests need a valid token.
-  const renewed = hasExpired && refreshToken && (await loginApi.loginByRefreshToken({ requestBody: { refreshToken } }))
-  const accessToken = renewed && renewed.kind === 'done' ? renewed.data.accessToken : held
+  // Both requests need a valid token, and the held one may have run out.
+  const renewed = await loginApi.loginByRefreshToken({ requestBody: { refreshToken } })
+  const accessToken = renewed.kind === 'done' ? renewed.data.accessToken : held
   const isBack = () => String(accountStageStore.getState().clientInfo?.id) === memberId // and wants his notices
   for (let attempt = 1; memberId && attempt <= ATTEMPTS && !isBack(); attempt++) {
     const requestBody = { memberId, companyId, accessToken, pushToken: '' }

@@ -1,3 +1,4 @@
+import { userApi } from '@/core/api/useUser'
 import { underOverlay } from '@/core/overlay'
 import { accountStageStore, authStore } from '@/core/state'
 import { initAccountInformation } from './load'
@@ -21,4 +22,13 @@ export async function loadedOverview() {
   const read = () => accountStageStore.getState().accountOverview
   await loadUnless(read)
   return read()
+}
+
+/**
+ * The access token for a peer that can't have it renewed, such as a page of the client centre. The back end is asked
+ * whether it still holds, which renews one that has run out.
+ */
+export async function tokenToHandOn() {
+  if (authStore.getState().accessToken) await userApi.getAuthenticatedUser({ hiddenAlert: true })
+  return authStore.getState().accessToken ?? ''
 }

@@ -1,30 +1,29 @@
 import { loginApi } from '@/core/api/useLogin'
 import { isLoginExpired, tellExpiry } from '@/core/http/httpRequest'
-import { isAnswered } from '@/core/http/operation'
+import { renewSession } from '@/core/http/session'
 import { reset, rootNavigationRef, SCREENS } from '@/core/routes'
-import { accountStageStore, authStore } from '@/core/state'
-import { endLogin, keepingLogin, renewing, thisLogin } from '@/core/state/login'
+import { authStore } from '@/core/state'
+import { endLogin, keepingLogin, restoringLogin, thisLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, readStored, type Stored } from '@/core/storage'
 import { numbered } from '@/core/util/latest'
-import { retries } from '@/core/util/retries'
 import { onStoredElsewhere } from '@/platform/otherWindows'
 import { accountRetries, initAccountInformation } from './load'
 import { dropUser } from './logOut'
 
 const starts = numbered()
-/** Of the token's renewal, which brings a load of the account with it. A load alone doesn't make up for it. */
-export const renewalRetries = retries()
 /** There is a stored session, but the device can't decrypt it at present. */
 let isLocked = false
 export const hasLockedLogin = () => isLocked && !authStore.getState().accessToken
 
-/** Resumes the stored session with a new access token and loads its account; without a session the user is a guest. */
-export async function startAccount(isRepeat = false) {
-  renewalRetries.begin()
+/**
+ * Resumes the stored session with a new access token and loads its account; without a session the user is a guest. When
+ * the renewal gets no answer the stored token serves: the request that finds it expired renews it.
+ */
+export async function startAccount() {
   accountRetries.begin()
   const isLatest = starts.next()
   const isUntouched = thisLogin()
-  const stored = await renewing(readTokens()) // requests that start meanwhile wait for the renewed token
+  const stored = await restoringLogin(readTokens())
   if (!isLatest() || !isUntouched()) return
   if (!stored.accessToken || !stored.refreshToken) return startGuest(stored)
 
@@ -33,17 +32,21 @@ export async function startAccount(isRepeat = false) {
     endLogin() // the guest's session
     if (isLoginOpen()) reset()
   } else if (refreshToken !== stored.refreshToken) dropUser() // another user has logged in in another browser window
+  keepingLogin(() => authStore.setState(stored))
   const holds = thisLogin()
-  const counts = () => isLatest() && holds()
-  const { accessToken, isAnswered } = await renewing(renew(stored, counts))
-  if (!counts()) return
-  const { accountOverview, authenticatedUser } = accountStageStore.getState()
-  const isStillWithoutAnswer = isRepeat && !isAnswered && accountOverview && authenticatedUser
-  if (!isStillWithoutAnswer) await initAccountInformation(accessToken, undefined, isRepeat)
-  // The old token may expire before the user does anything, which would log the user out for no reason.
-  if (isAnswered || !counts()) return
-  accountRetries.begin() // the renewal takes the place of a pending load
-  renewalRetries.later(() => counts() && startAccount(true))
+  await renewSession()
+  if (isLatest() && holds()) await initAccountInformation(authStore.getState().accessToken ?? '')
+}
+
+/** Gets the session a new access token. The newest counts, where another renewal has brought one meanwhile. */
+export async function renewAccessToken() {
+  const { accessToken, refreshToken = '' } = authStore.getState()
+  const holds = thisLogin()
+  const answer = await loginApi.loginByRefreshToken({ requestBody: { refreshToken } })
+  if (!holds() || authStore.getState().accessToken !== accessToken) return answer
+  if (answer.kind === 'done') keepingLogin(() => authStore.getState().setAccessToken(answer.data.accessToken))
+  if (answer.kind === 'refused' && isLoginExpired(answer.code)) tellExpiry(answer.code)
+  return answer
 }
 
 const isLoginOpen = () =>
@@ -60,22 +63,6 @@ async function readTokens() {
     return stored.state === 'locked' ? held : ''
   }
   return { accessToken: textOf(access, accessToken), refreshToken: textOf(refresh, refreshToken) }
-}
-
-/** Renews the access token; the stored one is the fallback. */
-async function renew({ accessToken, refreshToken }: Awaited<ReturnType<typeof readTokens>>, counts: () => boolean) {
-  const answer = await loginApi.loginByRefreshToken({ requestBody: { refreshToken } })
-  if (answer.kind === 'refused' && isLoginExpired(answer.code) && counts()) tellExpiry(answer.code)
-  const renewed = {
-    accessToken: answer.kind === 'done' ? answer.data.accessToken : accessToken,
-    isAnswered: isAnswered(answer),
-  }
-  if (counts())
-    keepingLogin(() => {
-      authStore.getState().setAccessToken(renewed.accessToken)
-      authStore.getState().setRefreshToken(refreshToken)
-    })
-  return renewed
 }
 
 function startGuest(stored: Awaited<ReturnType<typeof readTokens>>) {

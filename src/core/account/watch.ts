@@ -1,6 +1,7 @@
 import { AppState, type AppStateStatus } from 'react-native'
 import { isCompanyAssumed, registerTokenApi } from '@/core/api/useRegisterToken'
 import { renewPortalTokenBy } from '@/core/http/portalRequest'
+import { renewSessionBy } from '@/core/http/session'
 import { accountStageStore, authStore, currentAccount } from '@/core/state'
 import { ASYNC_STORAGE_KEY, getJson, storeData } from '@/core/storage'
 import { isText } from '@/core/util/is'
@@ -10,7 +11,7 @@ import { accountRetries } from './load'
 import { logOut } from './logOut'
 import { fetchPortalToken, retryPortalToken } from './portalToken'
 import { endBackgroundReads } from './refresh'
-import { followOtherWindows, hasLockedLogin, renewalRetries, startAccount } from './start'
+import { followOtherWindows, hasLockedLogin, renewAccessToken, startAccount } from './start'
 import { gate } from './steps'
 
 const MINUTE = 60_000
@@ -25,12 +26,12 @@ export function watchAccount(openGate: () => void) {
     followOtherWindows(),
     onReturn(askForTerms),
     onReturn(() => retryIbTree(true)),
+    renewSessionBy(renewAccessToken),
     renewPortalTokenBy(() => fetchPortalToken({ isRenewal: true })),
   ]
   startAccount()
   return () => {
     for (const end of ends) end()
-    renewalRetries.end()
     accountRetries.end()
     ibTreeRetries.end()
     endBackgroundReads()

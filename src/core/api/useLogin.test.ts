@@ -32,16 +32,11 @@ test.each([
   file.mockRestore()
 })
 
-test('a refused renewal is silent, but logs out when the log-in has expired', async () => {
+test('a refused renewal is silent, and logs out nobody who may have logged in since', async () => {
   authStore.setState({ accessToken: 'held' })
-  backEnd.on(LOGIN, backEnd.refusal('ACS-103', 401), backEnd.refusal('ACS-017', 401))
-  authStore.setState({ accessToken: 'held' })
-  const renew = () => loginApi.loginByRefreshToken({ requestBody: { refreshToken: 'old' } })
-  await renew()
+  backEnd.on(LOGIN, backEnd.refusal('ACS-017', 401))
+  await loginApi.loginByRefreshToken({ requestBody: { refreshToken: 'old' } })
   expect([authStore.getState().needForceLogout.value, told()]).toEqual([false, ''])
-  await renew()
-  expect(authStore.getState().needForceLogout.value).toBe(true)
-  expect(authStore.getState().needForceLogout.message).toMatch(/expired/)
 })
 
 test('contacts go out as the back end wants them', async () => {

@@ -4,6 +4,7 @@ import { setPushTags } from '@/core/push/tags'
 import { accountStageStore, tokenToSend } from '@/core/state'
 import { inOrder } from '@/core/util/inOrder'
 import { overlappingReadings } from '@/core/util/latest'
+import { hasPush } from '@/platform/push'
 import { type MemberSetting, settingIn } from './records'
 import { nothing, oneOf } from './wire'
 
@@ -52,10 +53,14 @@ export const memberSettingApi = {
   getMemberSetting,
   /** Changes what the record names. A failure shows no message. */
   updateMemberSetting: backEndOperation<{ requestBody: Change }>(
-    ({ requestBody }) => ({
+    ({ requestBody: { pushToken, ...change } }) => ({
       method: 'POST',
       url: backEndUrl('/app/app-api/app/mem-setting'),
-      data: { ...requestBody, accessToken: tokenToSend(requestBody.accessToken) },
+      data: {
+        ...change,
+        ...(hasPush && { pushToken }), // a browser's would take the place of the phone's
+        accessToken: tokenToSend(change.accessToken),
+      },
     }),
     { ...nothing, isSilent: true },
   ),

@@ -68,6 +68,10 @@ export const copyTradeHttpRequest = ({ header, timeout = config.timeout, ...rest
 
 export const isLoginExpired = (code: unknown) => typeof code === 'string' && /^(ACS-003|[A-Z]+-017)$/.test(code)
 
+/** The service itself has failed, or does not answer the server before it. What it was asked may be done all the same. */
+export const isBreakdown = (status: number, code: unknown) =>
+  (status >= 502 && status <= 504) || /^[A-Z]+-010$/.test(String(code))
+
 export function returnCodeMessage(code: unknown) {
   const text = translator.lookUp(`crmCodeAlert.${code}`)
   return `${text.includes(missingI18nText) ? translator.t('crmCodeAlert.default') : text} (${code})`

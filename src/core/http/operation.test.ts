@@ -40,6 +40,16 @@ test.each([
 })
 
 test.each([
+  { answer: backEnd.refusal('ACS-010', 500), kind: 'lost' },
+  { answer: backEnd.refusal('AS-308', 503), kind: 'lost' },
+  { answer: backEnd.refusal('AS-308', 500), kind: 'refused' },
+  { answer: backEnd.refusal('PS-BAL-010', 500), kind: 'refused' },
+])('a service that has failed gives no verdict: $answer.status $answer.body.rtnCode', async ({ answer, kind }) => {
+  backEnd.on('GET /thing/7', answer)
+  expect((await operation({ id: 7 })).kind).toBe(kind)
+})
+
+test.each([
   { who: 'a guest', held: '', sent: undefined },
   { who: 'a token of its own', held: 'held', sent: 'of a checked code' },
 ])('the expiry of $who is an ordinary failure', async ({ held, sent }) => {

@@ -1,7 +1,8 @@
-import { tokenToSend } from '@/core/state'
-import { runningRenewal, thisLogin } from '@/core/state/login'
+import { authStore, tokenToSend } from '@/core/state'
+import { restoredLogin, thisLogin } from '@/core/state/login'
 import { toast } from '@/core/toast'
 import { isRecord } from '@/core/util/is'
+import { translator } from '@/i18n'
 import { errorLog } from './errorLog'
 import {
   bearer,
@@ -10,15 +11,17 @@ import {
   type FailureReport,
   handleApiAction,
   httpRequest,
+  isBreakdown,
   isLoginExpired,
   type RequestDescription,
 } from './httpRequest'
 import { portalRequest } from './portalRequest'
 import { type Reply, Unsent } from './request'
+import { sharedRenewal } from './session'
 
 /**
- * What became of a request. "refused": the peer said no. "unsent": it never left. "lost": a time-out, a broken line or an
- * answer that can't be read; the peer may have done it all the same.
+ * What became of a request. "refused": the peer said no. "unsent": it never left. "lost": a time-out, a broken line, a
+ * service that has failed or an answer that can't be read; the peer may have done it all the same.
  */
 export type Outcome<Payload> =
   | { kind: 'done'; data: Payload }
@@ -64,7 +67,7 @@ type Options<Fields, Payload, Told> = {
   ignoreFailAlert?: boolean
   /** What `failAction` gets. */
   told?: (failure: Failure<Fields>) => Told
-  /** It renews the access token itself: one that is refused as expired waits for no other renewal. */
+  /** It renews the access token itself. */
   isRenewal?: boolean
   /** The reply counts whoever is logged in by then: it is the same for everybody, or about somebody else. */
   outlivesLogin?: boolean
@@ -124,8 +127,8 @@ const isQuiet = ({ hiddenAlert, quietCodes }: Pick<Callbacks<never>, 'hiddenAler
  * without a message: only `failAction` and `finalAction` run. What they ask for belongs to the present user, so they
  * check `thisLogin()` before they ask.
  *
- * A request leaves at once, also while the access token is being renewed. One that is refused as expired has had no
- * effect, and goes again when its token has been renewed meanwhile.
+ * A request that is refused since the access token has expired has had no effect. It renews the token, together with all
+ * others that wait for it, and goes again. Only a refused renewal logs the user out.
  */
 export function backEndOperation<Fields, Payload = undefined, Told = void>(
   describe: (fields: Fields) => RequestDescription | Promise<RequestDescription>,
@@ -145,22 +148,24 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
       if (isTold && !isQuiet(record, failure.envelope.rtnCode))
         toast(failure.reply && message ? message(failure) : failure.report.errorMessage)
     }
-    const send = async (): Promise<{ reply: Reply; envelope: Envelope; sentToken?: string }> => {
+    const send = async (isAgain = false): Promise<{ reply: Reply; envelope: Envelope; sentToken?: string }> => {
       const { header, ...description } = await describe(record)
       if (!holds()) throw new Unsent('')
-      // A token in the request's own header, such as that of a checked code, is no log-in.
-      const sentToken = header?.Authorization ? undefined : tokenToSend(record.accessToken)
+      // A token in the request's own header, such as that of a checked code, is no log-in, and a renewal's may have run out.
+      const sentToken = header?.Authorization || isRenewal ? undefined : tokenToSend(record.accessToken)
       const reply = await httpRequest({ ...description, header: { ...bearer(sentToken), ...header } })
       const envelope: Envelope = options.isBare ? { data: reply.body } : isRecord(reply.body) ? reply.body : {}
-      if (!isRenewal && sentToken !== undefined && isLoginExpired(envelope.rtnCode)) {
-        await runningRenewal() // the log-in may just be coming back to life
-        if (holds() && tokenToSend(record.accessToken) !== sentToken) return send()
+      if (sentToken && !isAgain && isLoginExpired(envelope.rtnCode) && holds()) {
+        const isHeld = () => sentToken === authStore.getState().accessToken
+        const isRefused = !isHeld() || isAnswered(await sharedRenewal())
+        if (!isRefused && isHeld()) throw new Error(translator.t('alert.timeout'))
+        if (holds() && tokenToSend(record.accessToken) !== sentToken) return send(true)
       }
       return { reply, envelope, sentToken }
     }
     const work = async ({ done, refused }: Ending<Payload>) => {
       // At the start nobody knows yet who is logged in.
-      if (!isRenewal && !tokenToSend(record.accessToken)) await runningRenewal()
+      if (!isRenewal && !tokenToSend(record.accessToken)) await restoredLogin()
       const { reply, envelope, sentToken } = await send()
       if (!holds()) throw new Error('')
       handleApiAction({
@@ -172,7 +177,7 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
         failAction: report => {
           const refusal: Envelope = isRecord(reply.body) ? reply.body : {} // it has its code also where a reply is bare
           const code = 'rtnCode' in refusal ? refusal.rtnCode : refusal.errorCode
-          if (code != null) refused(code, report.errorMessage)
+          if (code != null && !isBreakdown(reply.status, code)) refused(code, report.errorMessage)
           fail({ report, reply, envelope, fields: record })
         },
       })
@@ -212,7 +217,8 @@ export function portalOperation<Fields, Payload = undefined>(
         ignoreFailAlert: record.ignoreFailAlert ?? record.hiddenAlert,
         successAction: () => done(payload(reply.body)),
         failAction: report => {
-          if (isRecord(reply.body) && reply.body.errorCode) refused(reply.body.errorCode, report.errorMessage)
+          const code = isRecord(reply.body) && reply.body.errorCode
+          if (code && !isBreakdown(reply.status, code)) refused(code, report.errorMessage)
           fail(report, tells !== 'nothing')
         },
       })

@@ -108,6 +108,7 @@ describe('around the screens', () => {
 })
 
 describe('the member’s settings', () => {
+  beforeEach(() => void jest.replaceProperty(push, 'hasPush', true))
   const POST = 'POST /app/app-api/app/mem-setting'
   const GET = 'GET /app/app-api/app/mem-setting/7'
   const SUMMARY = 'GET /app/app-api/content/noti-summary/7'

@@ -30,19 +30,19 @@ export function keepingLogin(step: () => void) {
   }
 }
 
-let renewal: Promise<unknown> | undefined
+let restoring: Promise<unknown> | undefined
 
-/** A step that may bring a new access token. */
-export function renewing<Result>(step: Promise<Result>) {
-  renewal = step
+/** A step that finds out whose session there is. */
+export function restoringLogin<Result>(step: Promise<Result>) {
+  restoring = step
   const end = () => {
-    if (renewal === step) renewal = undefined
+    if (restoring === step) restoring = undefined
   }
   step.then(end, end)
   return step
 }
 
-/** Resolves when no step of a renewal is running any more. */
-export async function runningRenewal() {
-  while (renewal) await renewal
+/** Resolves when no such step is running any more. */
+export async function restoredLogin() {
+  while (restoring) await restoring
 }

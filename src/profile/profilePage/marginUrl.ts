@@ -1,3 +1,4 @@
+import { tokenToHandOn } from '@/core/account'
 import { clientCentreAddress, findClientCentre } from '@/core/clientCentre'
 import { clientOverviewRegionCode, marginInLocale } from '@/core/constants'
 import { accountStageStore, appStore, authStore, currentAccount, systemContextStore } from '@/core/state'
@@ -28,7 +29,7 @@ export async function buildMarginUrl(action: MarginAction) {
   const centre = await findClientCentre(authStore.getState().companyId)
   if (!centre) return undefined
   const { page, query, region, isRegional } = centre
-  const { accessToken = '' } = authStore.getState()
+  const token = await tokenToHandOn()
   const { kvfr, crypto } = systemContextStore.getState()
   const { locale } = appStore.getState()
   const { isIB } = currentAccount(accountStageStore.getState())
@@ -38,7 +39,7 @@ export async function buildMarginUrl(action: MarginAction) {
     exchange: isRegional ? 'transfer' : isIB ? 'internal-transfer-ib' : 'internal-transfer',
   }[action]
   const address = clientCentreAddress(`${page.includes('/webview') ? page : `${page}/webview/fund`}/${word}`, query, {
-    token: accessToken,
+    token,
     locale: marginInLocale[locale] ?? 'en-US',
     ...((kvfr || !crypto) && { isHideUSDT: 'true' }),
     userType: isIB ? 'IB' : 'CLIENT',

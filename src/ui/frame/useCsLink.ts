@@ -1,3 +1,4 @@
+import { tokenToHandOn } from '@/core/account'
 import { companyApi } from '@/core/api/useCompany'
 import { clientCentreAddress, findClientCentre } from '@/core/clientCentre'
 import { config } from '@/core/config'
@@ -35,7 +36,7 @@ export function useCsLink() {
       ? page.replace('/webview/management', '/webview/chatbot')
       : `${page}/webview/chatbot`
     const fields = {
-      token: authStore.getState().accessToken ?? '',
+      token: await tokenToHandOn(),
       accountCode: accountStageStore.getState().selectedAccountCode ?? '',
       lang: isRegional ? 'en-ZA' : getIbLangMapper(appStore.getState().locale),
     }
