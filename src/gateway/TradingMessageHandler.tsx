@@ -9,8 +9,6 @@ import { CustomText, Layer, Passing } from '@/ui'
 import { failureText, hideTradingToast, tradingToastStore } from './tradingToast'
 import { watchErrors } from './watchErrors'
 
-const HEADER_HEIGHT = 48
-
 /** Tells of every failure of the gateway, and hosts the trade toasts. Stands once, above the screens. */
 export function TradingMessageHandler() {
   useEffect(watchErrors, [])
@@ -20,7 +18,7 @@ export function TradingMessageHandler() {
   const text = isFailure ? failureText(shown.msgId) : String(shown.msgId)
   return (
     <Layer level="notice" isModal={false}>
-      {shown.isLasting ? <Strip text={text} /> : <Panel key={shown.id} text={text} isFailure={isFailure} />}
+      <Panel key={shown.id} text={text} isFailure={isFailure} />
     </Layer>
   )
 }
@@ -43,19 +41,6 @@ function Panel({ text, isFailure }: { text: string; isFailure: boolean }) {
   )
 }
 
-/** What lasts leaves the header free, and lets every press through. */
-function Strip({ text }: { text: string }) {
-  const { top } = useApp(s => s.appInsets)
-  useEffect(() => announceAlert(text), [text])
-  return (
-    <View pointerEvents="none" style={[styles.strip, { top: top + HEADER_HEIGHT }]}>
-      <CustomText accessibilityRole="alert" style={styles.stripText}>
-        {text}
-      </CustomText>
-    </View>
-  )
-}
-
 const Face = ({ isSad }: { isSad: boolean }) => (
   <Svg width={28} height={28} viewBox="0 0 28 28" fill="none" stroke={colors.white} strokeWidth={1.8}>
     <Circle cx={14} cy={14} r={12} />
@@ -75,15 +60,6 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.green,
   },
   failure: { backgroundColor: '#dd2522', borderBottomColor: '#dd2522' },
-  strip: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    backgroundColor: '#dd2522',
-    paddingHorizontal: 16,
-    paddingVertical: 3,
-  },
-  stripText: { color: colors.white, fontSize: fontSize.xs, lineHeight: 16, textAlign: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
   text: { flex: 1, color: colors.white, fontSize: fontSize.sm },
   grip: { alignSelf: 'center', width: 36, height: 4, borderRadius: 2, backgroundColor: 'rgba(255, 255, 255, 0.6)' },

@@ -5,6 +5,7 @@ import dayjs from 'dayjs'
 import SockJS from 'sockjs-client'
 import { config } from '@/core/config'
 import { gatewayLinkStore } from '@/core/state'
+import { holder } from '@/core/state/holder'
 import { isRecord } from '@/core/util/is'
 import { numberIn } from '@/core/util/typed'
 import { startClock } from './clock'
@@ -30,11 +31,15 @@ type Connection = Settings & {
   client: Client
   /** STOMP is connected. */
   isUp: boolean
-  /** The trading account's log-in is complete. Before that no order leaves. */
-  isLoggedIn?: boolean
   /** A reconnect is scheduled; later errors of this socket must not reschedule it. */
   isRefused?: boolean
 }
+
+/** The account whose log-in is complete, as the app names it. Without one no order leaves. */
+export const loginStore = holder(() => ({ account: undefined as string | undefined }))
+export const isReady = () => loginStore.getState().account !== undefined
+/** The line has gone, though the socket may not know it yet. */
+export const loseLogin = () => loginStore.setState({ account: undefined })
 
 /** Every callback of a socket checks that its connection is still this one: an old socket may report late. */
 let current: Connection | undefined
@@ -61,7 +66,8 @@ const connectionId = (socket: unknown) => {
 function end() {
   for (const timer of [failure, loginTimeout, reload]) clearTimeout(timer)
   reload = undefined
-  if (current) Object.assign(current, { isUp: false, isLoggedIn: false })
+  if (current) current.isUp = false
+  loseLogin()
   gatewayLinkStore.setState({ status: 'disconnect' })
 }
 
@@ -144,10 +150,10 @@ function awaitLogin() {
 }
 
 /** It may have been a change of the account's books, or an order's answer: a new download shows what has happened. */
-function onUnreadable({ isRefused, isLoggedIn, account, restart }: Connection) {
+function onUnreadable({ isRefused, account, restart }: Connection) {
   if (isRefused) return
   fileReply({ isUnreadable: true })
-  if (!isLoggedIn) return restart(1000)
+  if (!isReady()) return restart(1000)
   reload ??= setTimeout(() => {
     reload = undefined
     download(account, send)
@@ -171,24 +177,21 @@ const sessionOf = (connection: Connection) => ({
   account: connection.account,
   send,
   log,
-  proceed: () => connection.isLoggedIn || awaitLogin(),
+  proceed: () => isReady() || awaitLogin(),
   refuse(msgId: string, rtnCode: number) {
     clearTimeout(loginTimeout)
     connection.isRefused = true
-    connection.isLoggedIn = false
+    loseLogin()
     connection.refused(msgId, rtnCode)
   },
   accept() {
     clearTimeout(loginTimeout)
-    connection.isLoggedIn = true
     connection.isRefused = false // a server that has become ready lets it in after all
+    loginStore.setState({ account: connection.accountCode ?? connection.account })
   },
 })
 
 // --- Requests ------------------------------------------------------------------------------------------------------
-
-/** Whether the trading account is logged in. */
-export const isReady = () => !!current?.isLoggedIn
 
 /** Asks the driver for a new connection in place of this one. */
 export const replaceConnection = () => current?.restart(0)

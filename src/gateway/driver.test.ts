@@ -17,7 +17,7 @@ import { runDriver } from './driver'
 import { isOrderOut, sendOrder } from './orders'
 import { EVENT, type GatewayMessage, MSGID, type TradeOrder } from './protocol'
 import { getAllSupportedSymbols } from './quotes'
-import { onReply, type Reply, replySignals } from './replies'
+import { onReply, type Reply } from './replies'
 import { streaming } from './requests'
 import { openPositionStore } from './stores'
 import { tradingToastStore } from './tradingToast'
@@ -673,27 +673,98 @@ test('in the background nothing connects, and the return serves a request made m
   expect(openPositionStore.getState().data).toEqual([])
 })
 
-test('the network error of an account without connection ends when the network is back', async () => {
-  select('IB')
-  askToReconnect()
-  await start()
-  expect(tradeRelatedStore.getState().shouldReconnectSocket).toBe(false)
-  network.set(noNetwork)
-  askToReconnect()
-  expect(socketRelatedStore.getState().error).toBe(9394)
-  network.set(wifi)
-  expect(socketRelatedStore.getState().error).toBeUndefined()
-  expect(backEnd.calls()).toEqual([])
-})
+describe('that the connection is lost', () => {
+  const isTold = () => socketRelatedStore.getState().error === 9394
 
-test("so does the last connection's, when the next account has none", async () => {
-  await start()
-  gateway.drop()
-  await pass(600)
-  expect(replySignals.getState().error?.rtnCode).toBe(9394)
-  select('IB')
-  askToReconnect()
-  expect(replySignals.getState().error).toBeUndefined()
+  test.each([
+    {
+      why: 'the gateway is down',
+      breaks() {
+        gateway.setReachable(false)
+        gateway.drop()
+      },
+      mends: () => gateway.setReachable(true),
+    },
+    {
+      why: 'it gives out no tokens',
+      breaks() {
+        backEnd.on('POST /mt4-gw/auth/gettoken', { status: 500 })
+        gateway.drop()
+      },
+      mends: () => backEnd.on('POST /mt4-gw/auth/gettoken', tokenFor),
+    },
+    {
+      why: 'it refuses the log-in',
+      breaks() {
+        gateway.on(MSGID.LOGIN_REQUEST, [{ msgId: 'RA02', rtnCode: 1010 }])
+        gateway.drop()
+      },
+      mends: () => gateway.on(MSGID.LOGIN_REQUEST, [{ msgId: 'RA02', rtnCode: 0 }]),
+    },
+    {
+      why: 'another account gets no answer',
+      breaks() {
+        gateway.on(MSGID.LOGIN_REQUEST, [])
+        select('B')
+        askToReconnect()
+      },
+      mends: () => void gateway.push({ msgId: 'RA02', rtnCode: 0 }),
+    },
+    {
+      why: 'the device has no network, though the socket knows nothing of it',
+      breaks: () => network.set(noNetwork),
+      mends: () => network.set(wifi),
+    },
+  ])('is told after 5 seconds, and until the log-in is complete: $why', async ({ breaks, mends }) => {
+    await start()
+    breaks()
+    await pass(4900)
+    expect(isTold()).toBe(false)
+    await pass(200)
+    expect(isTold()).toBe(true)
+    await pass(60_000)
+    expect(isTold()).toBe(true)
+    mends()
+    await pass(30_000)
+    expect([isTold(), isReady()]).toEqual([false, true])
+  })
+
+  test('is told only while the app is in front, and not of what comes back at once', async () => {
+    await start()
+    gateway.push({ msgId: 'R06', rtnCode: 1007 })
+    for (let i = 0; i < 20; i++) {
+      gateway.drop()
+      await pass(2500)
+      expect(isTold()).toBe(false)
+    }
+    gateway.setReachable(false)
+    appState.set('background')
+    await pass(60_000)
+    expect(isTold()).toBe(false)
+    appState.set('active')
+    await pass(4900)
+    expect(isTold()).toBe(false)
+    await pass(200)
+    expect(isTold()).toBe(true)
+  })
+
+  test('concerns an account without a connection only when the device has no network', async () => {
+    await start()
+    gateway.setReachable(false)
+    gateway.drop()
+    await pass(6000)
+    expect(isTold()).toBe(true)
+    select('IB')
+    askToReconnect()
+    expect(isTold()).toBe(false)
+    await pass(60_000)
+    expect(isTold()).toBe(false)
+    network.set(noNetwork)
+    await pass(5100)
+    expect(isTold()).toBe(true)
+    network.set({ type: 'WIFI', isConnected: true, isInternetReachable: false } as never)
+    expect(isTold()).toBe(false)
+  })
 })
 
 test('trade mode and candle colours are read at the start, with or without prices, and never again', async () => {
@@ -847,19 +918,6 @@ test('stored modes that change nothing ask for no further token', async () => {
   askToReconnect()
   await start()
   expect(backEnd.received('POST /mt4-gw/auth/gettoken')).toHaveLength(1)
-})
-
-test("a network whose reach isn't confirmed is told as lost only when the device loses it", async () => {
-  jest.spyOn(errorLog, 'addErrorLog').mockResolvedValue()
-  await start()
-  ends.push(watchErrors())
-  network.set({ type: 'WIFI', isConnected: true, isInternetReachable: false } as never)
-  expect(tradingToastStore.getState().msgId).toBe('')
-  network.set(noNetwork)
-  expect(tradingToastStore.getState().msgId).toBe(9394)
-  network.set(wifi)
-  await pass(100)
-  expect(tradingToastStore.getState().msgId).toBe('')
 })
 
 test.each([

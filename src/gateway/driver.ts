@@ -24,12 +24,11 @@ import {
 import { ASYNC_STORAGE_KEY, getData } from '@/core/storage'
 import { numbered } from '@/core/util/latest'
 import { type NetworkState, onNetworkChange, readNetwork } from '@/platform/network'
-import { activate, configure, deactivate, isReady, send, updateAccessToken } from './connection'
-import { deviceStore } from './device'
+import { activate, configure, deactivate, isReady, loginStore, loseLogin, send, updateAccessToken } from './connection'
 import { isAnyOrderOut, loseOrders, needsNewConnection, setWatched, whenNoneIsOut } from './orders'
 import { EVENT, kindOfRequest, MSGID, MT4_RETURN_CODE } from './protocol'
 import { getAllSupportedSymbols } from './quotes'
-import { endNetworkError, endRefusal, signalsOf, tellRefusal } from './replies'
+import { endRefusal, signalsOf, tellRefusal } from './replies'
 import { snapshots, streaming } from './requests'
 import { resetAllStores } from './stores'
 import { connectionPath, getTradeToken, loadLastClosingPrices, renewTradeToken, servicePath } from './tradeToken'
@@ -45,6 +44,7 @@ const gatewaySignals = signalsOf(
 
 const isOffline = ({ type, isInternetReachable }: NetworkState) =>
   type === 'NONE' || (type !== undefined && type !== 'UNKNOWN' && !isInternetReachable)
+const hasNone = ({ type, isConnected }: NetworkState) => !(isConnected ?? type !== 'NONE')
 /** Browsers know whether there is a network, but not its kind. */
 const isUsable = ({ type, isInternetReachable }: NetworkState) => type !== 'NONE' && !!isInternetReachable
 
@@ -63,6 +63,8 @@ function whoTrades(account: CurrentAccount) {
 
 const RENEWAL_MS = 50 * 60_000
 const RETRY_MS = 10_000
+/** Most connections come back sooner. */
+const OUTAGE_MS = 5000
 /** Waits for the answers of the orders that are out, if need be not longer than this. */
 const orderAnswers = (maxMs?: number) =>
   new Promise<void>(done => {
@@ -195,9 +197,26 @@ export function runDriver() {
   function stayWithout() {
     letGo()
     tradeRelatedStore.setState({ shouldReconnectSocket: false })
-    // No log-in will tell that the network is back.
-    if (network && isOffline(network)) return
-    endNetworkError()
+  }
+
+  // --- What the user is told of the connection ---
+
+  let outage: ReturnType<typeof setTimeout> | undefined
+  /** Whoever has no connection here needs the network all the same. */
+  function isCutOff() {
+    const trader = whoTrades(selection())
+    return (
+      isInForeground && (trader ? loginStore.getState().account !== trader.accountCode : !!network && hasNone(network))
+    )
+  }
+  /** The one rule for the lasting strip: prices, profit and equity may be old while it stands. */
+  function lookForOutage() {
+    if (isCutOff()) {
+      outage ??= setTimeout(() => socketRelatedStore.setState({ error: MT4_RETURN_CODE.NETWORK_ERROR }), OUTAGE_MS)
+      return
+    }
+    clearTimeout(outage)
+    outage = undefined
     socketRelatedStore.setState({ error: undefined })
   }
 
@@ -212,6 +231,7 @@ export function runDriver() {
     if (state === 'inactive') callOffRest = whenNoneIsOut(rest)
     else if (!isInForeground) rest()
     else if (!isReady() || tradeRelatedStore.getState().shouldReconnectSocket) connectTradingSocket()
+    lookForOutage()
   }
   function rest() {
     steps.end()
@@ -227,11 +247,9 @@ export function runDriver() {
     const hasChanged = JSON.stringify(state) !== JSON.stringify(network)
     network = state
     if (!hasChanged) return
-    deviceStore.setState({ isConnected: state.isConnected ?? state.type !== 'NONE' })
-    if (isOffline(state)) {
-      cancel('error')
-      socketRelatedStore.setState({ error: MT4_RETURN_CODE.NETWORK_ERROR })
-    }
+    if (isOffline(state)) cancel('error')
+    if (hasNone(state)) loseLogin()
+    lookForOutage()
     if (isFirst || isConnecting) return
     if (isUsable(state) || tradeRelatedStore.getState().shouldReconnectSocket) connectTradingSocket()
     // Some networks carry the connection and yet never confirm that they reach the internet.
@@ -310,12 +328,15 @@ export function runDriver() {
       const fields = ['selectedAccountCode', 'accountOverview', 'authenticatedUser'] as const
       if (fields.some(field => state[field] !== before[field])) onSelection()
       if (state.selectedAccountCode !== before.selectedAccountCode) endRefusal()
+      lookForOutage()
     }),
+    loginStore.subscribe(lookForOutage),
     domainStore.subscribe(onSelection),
   ]
   return () => {
     for (const end of ends) end()
     clearTimeout(renewal)
+    clearTimeout(outage)
     rest()
   }
 }

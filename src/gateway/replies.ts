@@ -50,8 +50,6 @@ type Signals = {
   error?: SocketError
 }
 
-const allSignals: { getState: () => Signals; setState: (next: Signals) => void }[] = []
-
 /** Signals made of the replies that count. */
 export function signalsOf(counts: (reply: Reply) => boolean = () => true) {
   const signals = holder<Signals>(() => ({ success: undefined, error: undefined }))
@@ -71,14 +69,7 @@ export function signalsOf(counts: (reply: Reply) => boolean = () => true) {
       endLater('success', 2000)
     }
   })
-  allSignals.push(signals)
   return signals
-}
-
-/** For when no connection will come whose success would end it. */
-export function endNetworkError() {
-  for (const signals of allSignals)
-    if (signals.getState().error?.rtnCode === MT4_RETURN_CODE.NETWORK_ERROR) signals.setState({ error: undefined })
 }
 
 /**

@@ -8,7 +8,7 @@ import { TradingMessageHandler } from '@/gateway'
 import type { Locale } from '@/i18n'
 import { startAppEvents } from '@/platform/appEvents'
 import { keepAwake } from '@/platform/screen'
-import { AlertPopUp, GlobalLoading, WarningPopUp } from '@/ui'
+import { AlertPopUp, ConnectionStrip, GlobalLoading, WarningPopUp } from '@/ui'
 import { useAppVersion } from './appVersion'
 import { useAssociateLinkListener } from './invitationLink'
 import { LazyPopup } from './lazy'
@@ -55,6 +55,7 @@ export function AppContainer({ appUpdateInit, setAppUpdateInit }: Props) {
   if (!appUpdateInit) return null
   return (
     <View style={styles.container}>
+      <ConnectionStrip />
       {forceUpdate === false && <Navigator />}
       <TradingMessageHandler />
       <AlertPopUp />
