@@ -20,10 +20,10 @@ export function LiveAcOpeningReminder() {
       />
     )
   if (notice === 'reviewing') return <Bar text="register.liveAcReviewing" />
-  if (notice === 'inviteExpired') return <Bar text="register.ibInviteCodeExpired" />
-  if (notice !== 'incomplete') return null
+  if (!notice) return null
   const onPress = () => navigate(SCREENS.REGISTER_MANUAL_VERIFY)
-  return <Bar text="register.noLiveAc" button={{ label: 'register.createLiveAc', btnKey: 'create_live', onPress }} />
+  const text = notice === 'inviteExpired' ? 'register.ibInviteCodeExpired' : 'register.noLiveAc'
+  return <Bar text={text} button={{ label: 'register.createLiveAc', btnKey: 'create_live', onPress }} />
 }
 
 function Bar({ text, button }: { text: TextKey; button?: { label: TextKey; btnKey: string; onPress: () => void } }) {

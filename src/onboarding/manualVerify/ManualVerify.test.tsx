@@ -1,5 +1,5 @@
 import { rootNavigationRef } from '@/core/routes'
-import { accountStageStore, authStore, systemContextStore } from '@/core/state'
+import { accountStageStore, authStore, emptyAccountStage, systemContextStore } from '@/core/state'
 import { getData, storeData } from '@/core/storage'
 import { toastStore } from '@/core/toast'
 import * as cameraAccess from '@/platform/cameraAccess'
@@ -124,6 +124,19 @@ describe('resuming', () => {
     expect(told()).toMatch('Account data is under review')
     expect(accountStageStore.getState().accountStage.statusId).toBe(1)
     expect([openRoute()?.name, backEnd.calls(CREATE)]).toEqual(['MAIN', []])
+  })
+
+  test('one whose invitation has expired gives way to a new invite code', async () => {
+    accountStageStore.setState({ accountStage: { ...emptyAccountStage, ibCodeExpired: true } })
+    backEnd.on(RECORD, backEnd.refusal('AS-375'))
+    backEnd.on('PATCH /api/as/acc-reg/5/cancel', backEnd.data(null))
+    await open(undefined, listed('Pending'))
+    expect([heading(), backEnd.calls('PATCH /api/as/acc-reg/5/cancel').length]).toEqual(['Please enter invite code', 1])
+    expect(told()).toMatch('No valid invite code')
+    expect(accountStageStore.getState().accountStage.ibCodeExpired).toBe(false)
+    backEnd.on(RECORD, backEnd.data(contacted))
+    await press(SKIP)
+    expect([heading(), backEnd.calls(CREATE).length]).toEqual(['Manual verification', 1])
   })
 
   test.each([

@@ -16,6 +16,7 @@ import { underOverlay } from '@/core/overlay'
 import type { ContactType } from '@/core/routes'
 import { accountStageStore } from '@/core/state'
 import { ASYNC_STORAGE_KEY, getData } from '@/core/storage'
+import { toast } from '@/core/toast'
 import { trackingClass } from '@/core/tracking'
 import { textIn } from '@/core/util/typed'
 import { translator } from '@/i18n'
@@ -25,6 +26,7 @@ import { directNationalities, MANUAL_VERIFY_PAGES as PAGES } from './tables'
 import type { Id, OtpData, Visit, Wizard } from './wizard'
 
 const { getAccountClient, getAccountRegister, accountRegister, cancelAccReg } = accountRegisterApi
+const INVITE_EXPIRED = 'AS-375'
 const reset = { resetHistory: true }
 const user = () => accountStageStore.getState().authenticatedUser
 const overview = () => accountStageStore.getState().accountOverview
@@ -68,9 +70,13 @@ async function takeUp(visit: Visit, { appRef, isReviewed }: Found) {
 }
 
 const beginRegistration = (visit: Visit) =>
-  overview()?.ibAccounts?.length
-    ? createAccountRegisterAndProceed(visit, ACC_REG_TYPE.CLIENT)
-    : visit.goToStep(PAGES.IB_INVITE_CODE, reset)
+  overview()?.ibAccounts?.length ? createAccountRegisterAndProceed(visit, ACC_REG_TYPE.CLIENT) : askForInviteCode(visit)
+
+/** There is no registration any more whose invitation could have expired. */
+function askForInviteCode(visit: Visit) {
+  accountStageStore.setState(({ accountStage }) => ({ accountStage: { ...accountStage, ibCodeExpired: false } }))
+  visit.goToStep(PAGES.IB_INVITE_CODE, reset)
+}
 
 export const buildDefaultOtpData = (type: ContactType): OtpData => ({
   action: 'VERIFY',
@@ -91,9 +97,18 @@ function goToVerifyContactStep({ get, set, goToStep }: Visit, type: ContactType,
 export async function switchToCorrespondingStep(visit: Visit): Promise<void> {
   const { accRegId } = visit.get()
   if (!accRegId) return beginRegistration(visit)
-  const record = (await visit.ask(getAccountRegister, { id: accRegId }))?.data
-  if (record) goOnFrom(visit, record)
+  const read = await visit.chain.tell(getAccountRegister, { id: accRegId })
+  if (read.kind === 'done') goOnFrom(visit, read.data)
+  else if (read.kind === 'refused' && read.code === INVITE_EXPIRED) await replaceExpired(visit, accRegId)
   else visit.failedHandler()
+}
+
+/** Nobody can go on with a registration whose invitation has expired, and it would keep the next one out. */
+async function replaceExpired(visit: Visit, accRegId: Id) {
+  if (!(await visit.ask(cancelAccReg, { accRegId }))) return visit.failedHandler('')
+  toast(translator.t('register.ibInviteCodeExpired'))
+  visit.set({ accRegId: undefined })
+  askForInviteCode(visit)
 }
 
 /** After an upload without an answer: what has arrived all the same needn't be photographed again. */

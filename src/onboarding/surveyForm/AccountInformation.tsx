@@ -7,20 +7,27 @@ import type { SurveyModel } from './useSurveyForm'
 
 const t = textsOf('surveyForm')
 
-export function AccountInformation({ groupRef, ...model }: SurveyModel & { groupRef: Ref<View> }) {
+export const accountFields = ['tradingPlatform', 'accountGroup', 'leverage'] as const
+export type AccountField = (typeof accountFields)[number]
+
+type Props = SurveyModel & { placeRef: (field: AccountField) => Ref<View> }
+
+export function AccountInformation({ placeRef, ...model }: Props) {
   const { acInformation, setAcInformation, acInformationWarningMsg: warnings, accountGroupOptions } = model
   return (
     <Card title={t('acInfo')}>
-      <DropDownSelector
-        id="select_trading_platform"
-        header={t('selectTradingPlatform')}
-        popupHeader={t('plzSelectTradingPlatform')}
-        data={model.tradingPlatformOptions}
-        value={acInformation.tradingPlatform ?? ''}
-        warning={warnings.tradingPlatform}
-        onPress={tradingPlatform => setAcInformation({ ...acInformation, tradingPlatform })}
-      />
-      <View ref={groupRef}>
+      <View ref={placeRef('tradingPlatform')}>
+        <DropDownSelector
+          id="select_trading_platform"
+          header={t('selectTradingPlatform')}
+          popupHeader={t('plzSelectTradingPlatform')}
+          data={model.tradingPlatformOptions}
+          value={acInformation.tradingPlatform ?? ''}
+          warning={warnings.tradingPlatform}
+          onPress={tradingPlatform => setAcInformation({ ...acInformation, tradingPlatform })}
+        />
+      </View>
+      <View ref={placeRef('accountGroup')}>
         <DropDownSelector
           id="select_account_group"
           header={t('selectAccountGroup')}
@@ -34,15 +41,17 @@ export function AccountInformation({ groupRef, ...model }: SurveyModel & { group
           onPress={model.setAccountGroup}
         />
       </View>
-      <DropDownSelector
-        id="leverage"
-        header={t('leverage')}
-        popupHeader={t('plzSelectLeverage')}
-        data={model.leverageOptions}
-        value={acInformation.leverage ?? ''}
-        warning={warnings.leverage}
-        onPress={leverage => setAcInformation({ ...acInformation, leverage })}
-      />
+      <View ref={placeRef('leverage')}>
+        <DropDownSelector
+          id="leverage"
+          header={t('leverage')}
+          popupHeader={t('plzSelectLeverage')}
+          data={model.leverageOptions}
+          value={acInformation.leverage ?? ''}
+          warning={warnings.leverage}
+          onPress={leverage => setAcInformation({ ...acInformation, leverage })}
+        />
+      </View>
     </Card>
   )
 }

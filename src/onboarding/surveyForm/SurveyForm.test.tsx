@@ -112,10 +112,11 @@ test('why a log-in has ended stays to be read when the form’s answers come aft
 })
 
 test('a group that isn’t on offer isn’t sent', async () => {
-  backEnd.on(GROUPS, backEnd.data({ accountGroup: 'STD' }))
+  backEnd.on(GROUPS, backEnd.data({ accountGroup: 'STD,ECN' }))
   await open()
   await press('Next')
-  expect([told(), backEnd.calls(ACCOUNT)]).toEqual(['Please select account group', []])
+  expect(screen.getByText('Please select account group')).toBeTruthy()
+  expect(backEnd.calls(ACCOUNT)).toEqual([])
 })
 
 test('when one save fails, the other is waited for and nothing is submitted', async () => {

@@ -2,13 +2,12 @@ import { StyleSheet, View } from 'react-native'
 import { ACC_REG_TYPE } from '@/core/applications'
 import { margin } from '@/core/palette'
 import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
-import { toast } from '@/core/toast'
 import { textsOf } from '@/i18n'
 import { FieldMessage, Page, usePageScroll, useTrackingIds } from '@/ui'
 import { Consent } from '../Consent'
 import { closableHeader, NextButton } from '../stepParts'
 import { useLeaveWarning } from '../useLeaveWarning'
-import { AccountInformation } from './AccountInformation'
+import { type AccountField, AccountInformation, accountFields } from './AccountInformation'
 import { ComissionSetting } from './ComissionSetting'
 import { TradingExperience } from './TradingExperience'
 import { useSubmission } from './useSubmission'
@@ -22,15 +21,15 @@ export function SurveyForm({ route }: ScreenProps<'SURVEY_FORM'>) {
   const showWarnPopUp = useLeaveWarning()
   const model = useSurveyForm(accRegId, accRegType)
   const { uploadApplication, isSubmitting } = useSubmission(accRegId, model)
-  const { scrollRef, placeRef, scrollToPlace } = usePageScroll<number | 'accountGroup'>()
+  const { scrollRef, placeRef, scrollToPlace } = usePageScroll<number | AccountField>()
 
   function next() {
     const { isValid, warningMsg } = model.isSurveyFormValid(true)
     if (isValid) return uploadApplication()
+    const field = accountFields.find(name => warningMsg[name])
     const questions = Object.keys(warningMsg.questionnaireAnswers).map(Number)
-    if (warningMsg.leverage) scrollToPlace('accountGroup', 20)
+    if (field) scrollToPlace(field)
     else if (questions.length) scrollToPlace(Math.min(...questions))
-    else toast(warningMsg.tradingPlatform || warningMsg.accountGroup) // their fields are far above the button
   }
 
   return (
@@ -43,7 +42,7 @@ export function SurveyForm({ route }: ScreenProps<'SURVEY_FORM'>) {
       {...closableHeader(showWarnPopUp)}
     >
       <View style={styles.body}>
-        <AccountInformation {...model} groupRef={placeRef('accountGroup')} />
+        <AccountInformation {...model} placeRef={placeRef} />
         <TradingExperience {...model} questionRef={id => placeRef(Number(id))} />
         {accRegType === ACC_REG_TYPE.CLIENT && !!model.inviteCode && (
           <ComissionSetting aeCode={model.aeCode} accCommission={model.accCommission} />

@@ -49,11 +49,9 @@ export function withShownAnswers(form: AcInformation, questionnaire?: Questionna
 
 const optionsOf = (values: string[]): Option[] => values.map(value => ({ title: value, value }))
 
-const hasOnlyEcn = (groups?: Option[]) => !!groups?.length && groups.every(({ value }) => value === ECN)
-
-/** Of the groups on offer, MT5 has all but ECN. */
-export const getPlatformOptions = (group?: string, groups?: Option[]) =>
-  optionsOf(isCent(group) ? [MT5] : group === ECN || hasOnlyEcn(groups) ? [MT4] : [MT4, MT5])
+/** Of the groups, MT5 has all but ECN. */
+export const getPlatformOptions = (group?: string) =>
+  optionsOf(isCent(group) ? [MT5] : group === ECN ? [MT4] : [MT4, MT5])
 
 export const getGroupOptions = (groups: Option[] = [], platform?: string) =>
   groups.filter(({ value }) => platform !== MT5 || value !== ECN)
@@ -71,20 +69,15 @@ export function withGroup(form: AcInformation, accountGroup: string): AcInformat
 }
 
 /** Platform, group and leverage as they go together. `groups` are those on offer, once the back end has named them. */
-export function consistent(form: AcInformation, groups?: Option[]): AcInformation {
+export function consistent(entered: AcInformation, groups?: Option[]): AcInformation {
+  // Where there is nothing to choose, the only group counts, whatever a saved form has brought.
+  const form = groups && groups.length < 2 ? withGroup(entered, groups[0]?.value ?? STD) : entered
   const { tradingPlatform, accountGroup, leverage } = form
   if (!getLeverageOptions(tradingPlatform, accountGroup).some(({ value }) => value === leverage))
     return consistent({ ...form, leverage: defaultForm.leverage }, groups)
-  if (hasOnlyEcn(groups) && (tradingPlatform === MT5 || isCent(accountGroup)))
-    return consistent(
-      { ...form, tradingPlatform: MT4, accountGroup: isCent(accountGroup) ? ECN : accountGroup },
-      groups,
-    )
   if (isCent(accountGroup) && tradingPlatform !== MT5) return consistent({ ...form, tradingPlatform: MT5 }, groups)
   const other = groups?.find(({ value }) => value !== ECN)
   if (tradingPlatform === MT5 && accountGroup === ECN && other) return consistent(withGroup(form, other.value), groups)
-  // With nothing to choose, nobody could replace the group that a saved form has brought.
-  if (groups?.length === 0 && accountGroup !== STD) return consistent(withGroup(form, STD), groups)
   return form
 }
 

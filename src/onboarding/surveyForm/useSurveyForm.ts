@@ -66,7 +66,7 @@ export function useSurveyForm(accRegId: number | string = 0, accRegType: AccRegT
     ...{ questionnaire, ...commission },
     /** Until all of it is there, the applicant would send what he hasn't seen. */
     isLoading: !questionnaire || !groups || !commission,
-    tradingPlatformOptions: useMemo(() => getPlatformOptions(accountGroup, groups), [accountGroup, groups]),
+    tradingPlatformOptions: useMemo(() => getPlatformOptions(accountGroup), [accountGroup]),
     accountGroupOptions: useMemo(() => getGroupOptions(groups, tradingPlatform), [groups, tradingPlatform]),
     leverageOptions: useMemo(() => getLeverageOptions(tradingPlatform, accountGroup), [tradingPlatform, accountGroup]),
     setAccountGroup: (group: string) => setAcInformation(withGroup(acInformation, group)),

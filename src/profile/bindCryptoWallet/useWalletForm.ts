@@ -48,8 +48,11 @@ export function useWalletForm() {
     })
 
   function next() {
+    const [name, address] = [walletName.trim(), walletAddress.trim()] // what was copied may end with a blank
+    setWalletName(name)
+    setWalletAddress(address)
     // Addresses of the TRC20 network begin with a "T"; the rest is the back end's to judge.
-    if (!walletName || !walletAddress.startsWith('T')) return toast(translator.t('bindCryptoWallet.invalidWallet'))
+    if (!name || !address.startsWith('T')) return toast(translator.t('bindCryptoWallet.invalidWallet'))
     setConfirming(true)
     setTooSoon(true)
   }

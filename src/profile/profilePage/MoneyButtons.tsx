@@ -34,12 +34,9 @@ export function MoneyButtons() {
     if (!accessToken) return navigate(SCREENS.AUTH, { screen: SCREENS.REGISTER_MOBILE_OR_EMAIL })
     const overview = await loadedOverview()
     const state = accountStageStore.getState()
-    const { accountStage: stage } = state
     if (!overview || !holds()) return
     if (!currentAccount(state).isIB && !overview.liveAccounts.length)
-      return mayApply(stage.statusId) && !stage.ibCodeExpired
-        ? navigate(SCREENS.REGISTER_MANUAL_VERIFY)
-        : warnOfReview()
+      return mayApply(state.accountStage.statusId) ? navigate(SCREENS.REGISTER_MANUAL_VERIFY) : warnOfReview()
     const hasFundingAccount = overview.banks?.length || overview.cryptoWallets?.length
     if (!hasFundingAccount && action !== MarginAction.EXCHANGE) return setShowPopup(true)
     const url = await buildMarginUrl(action)

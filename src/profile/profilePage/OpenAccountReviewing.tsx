@@ -21,12 +21,12 @@ export function OpenAccountReviewing() {
   const idOf = useTrackingIds('OpenAccountReviewing')
   const card = notice && cards[notice]
   if (!card) return null
-  const isReminder = notice === 'incomplete'
+  const mayGoOn = notice !== 'reviewing'
   const inside = (
     <>
       <GradientGround from="#FFF6E8" to="#FFDFD6" ink={colors.primaryColor} />
       <View>
-        <FormPicture mark={isReminder ? 'pen' : 'clock'} size={52} />
+        <FormPicture mark={mayGoOn ? 'pen' : 'clock'} size={52} />
       </View>
       <View style={styles.beside}>
         <View style={styles.texts}>
@@ -39,7 +39,7 @@ export function OpenAccountReviewing() {
             </CustomText>
           )}
         </View>
-        {isReminder && (
+        {mayGoOn && (
           <View style={styles.label}>
             <CustomText bold tone="brand" size="xs">
               {t('register.createLiveAc2')}
@@ -49,7 +49,7 @@ export function OpenAccountReviewing() {
       </View>
     </>
   )
-  if (!isReminder) return <View style={styles.card}>{inside}</View>
+  if (!mayGoOn) return <View style={styles.card}>{inside}</View>
   return (
     <Button id={idOf('create_live')} onPress={() => navigate(SCREENS.REGISTER_MANUAL_VERIFY)} style={styles.card}>
       {inside}

@@ -53,14 +53,16 @@ function useViewTracking() {
 const greetedByName: number[] = [LiveAcRegStatus.APPROVED, LiveAcRegStatus.SUBMITTED]
 
 function Header({ isLoggedIn }: { isLoggedIn: boolean }) {
-  const isNamed = useAccountStage(s => greetedByName.includes(s.accountStage.statusId))
-  const name = useAccountStage(s => s.clientInfo?.nameChi ?? '')
+  const name = useAccountStage(
+    ({ accountStage, clientInfo }) =>
+      greetedByName.includes(accountStage.statusId) && (clientInfo?.nameChi || clientInfo?.nameEng),
+  )
   const hasModes = useAccountStage(hasMultipleAcMode)
   const own = hasModes ? 'IB_MODE_INBOX_AND_CS_SERVICE_RED' : 'INBOX_AND_CS_SERVICE_RED'
   return (
     <View style={styles.header}>
       <CustomText bold accessibilityRole="header" tone="core" size="xl" style={styles.greeting}>
-        {isNamed ? t('helloClient') + name : t(isLoggedIn ? 'hello' : 'helloUnAuth')}
+        {name ? t('helloClient') + name : t(isLoggedIn ? 'hello' : 'helloUnAuth')}
       </CustomText>
       <View style={styles.buttons}>
         <HeaderButtons rightBtnImage={isLoggedIn ? own : 'CS_SERVICE_RED'} />
