@@ -71,7 +71,6 @@ testFlows({
       await submit(last(page, 'Next'), step(page, 'address'))
       await submit(button(page, 'Confirm'), step(page, 'questionnaire'))
       await fillQuestionnaire(page)
-      await choose(page, 'Account Group', 'ECN')
       await submit(last(page, 'Next'), step(page, 'completed'))
     },
   },

@@ -102,7 +102,7 @@ browserTest(
 
     // The invitation allows ECN alone.
     await page.getByRole('heading', { name: 'Commission Settings' }).waitFor()
-    await choose(page, 'Account Group', 'ECN')
+    await button(page, 'Account Group, ECN').waitFor()
     await page.getByRole('link', { name: 'Terms & Conditions' }).click()
     await page.getByRole('tab', { name: 'Terms & Conditions', selected: true }).waitFor()
     await button(page, 'Back').click()

@@ -106,7 +106,7 @@ export async function switchToCorrespondingStep(visit: Visit): Promise<void> {
 /** Nobody can go on with a registration whose invitation has expired, and it would keep the next one out. */
 async function replaceExpired(visit: Visit, accRegId: Id) {
   if (!(await visit.ask(cancelAccReg, { accRegId }))) return visit.failedHandler('')
-  toast(translator.t('register.ibInviteCodeExpired'))
+  if (visit.get().inviteCode) toast(translator.t('register.ibInviteCodeExpired')) // the one just entered
   visit.set({ accRegId: undefined })
   askForInviteCode(visit)
 }
