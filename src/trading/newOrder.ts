@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { symbolOpenTimeApi } from '@/core/api/useSymbolOpenTime'
-import { rootNavigationRef, SCREENS, useAppNavigation } from '@/core/routes'
+import { useAppNavigation } from '@/core/routes'
 import { numbered } from '@/core/util/latest'
 import { type AddOrderFields, sendOrder, showTradingToast } from '@/gateway'
 import { translator } from '@/i18n'
@@ -15,9 +15,6 @@ export async function placeOrder(account: string, fields: AddOrderFields) {
   showTradingToast({ type: 'SUCCESS', props: { msgId: translator.t('tradeMessage.success.addOrder') } })
   return { orderId: result.orderId }
 }
-
-/** Back to the tabs; screens that were opened above this one close too. */
-export const showTabs = () => rootNavigationRef.navigate(SCREENS.MAIN, undefined, { pop: true })
 
 /** Asks whether the market is open, for order entry and quick trading. */
 export function useMarketCheck() {

@@ -1,10 +1,11 @@
+import { useRef } from 'react'
 import { useAppNavigation } from '@/core/routes'
-import { accountStageStore, currentAccount } from '@/core/state'
+import { currentAccount, useAccountStage } from '@/core/state'
 import { isOrderOut, type OrderKind, type OrderSubject, useOrderOut } from '@/gateway'
 import { useOneRun } from '@/ui'
 
 type OrderRun = {
-  /** The selected account's code. */
+  /** The account that was selected when the screen opened: another one must not get its orders. */
   account: string
   /** The screen is gone or covered by another one: the order's end is told, but opens and closes nothing. */
   isLeft: () => boolean
@@ -18,12 +19,15 @@ export function useOrderRun<Kind extends OrderKind>(kind: Kind, about: OrderSubj
   const { run, isRunning } = useOneRun()
   const { isFocused } = useAppNavigation()
   const order = useOrderOut(kind, about)
+  const selected = useAccountStage(s => currentAccount(s).data?.accountCode)
+  const opened = useRef(selected)
+  opened.current ??= selected // the accounts may be loaded later
   return {
     isBusy: isRunning || !!order,
     /** The fields of the request that is out. */
     order,
     run: async (job: (run: OrderRun) => unknown) => {
-      const account = currentAccount(accountStageStore.getState()).data?.accountCode
+      const account = opened.current
       if (!account || isOrderOut(kind, about)) return
       await run(({ isLeft }) => job({ account, isLeft: () => isLeft() || !isFocused() }))
     },

@@ -9,6 +9,7 @@ import { beginChain } from '@/core/http/chain'
 import { errorLog } from '@/core/http/errorLog'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { underOverlay } from '@/core/overlay'
+import { rootNavigationRef } from '@/core/routes'
 import { AccountStageProvider } from '@/core/start/AccountStageProvider'
 import {
   accountStageStore,
@@ -91,7 +92,10 @@ beforeEach(() => {
   jest.replaceProperty(push, 'hasPush', true)
   for (const [call, answer] of Object.entries(usual)) backEnd.on(call, answer)
 })
-afterEach(() => jest.useRealTimers())
+afterEach(() => {
+  jest.useRealTimers()
+  jest.restoreAllMocks()
+})
 
 const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms)
 
@@ -1016,6 +1020,32 @@ test.each([
   await start()
   expect(seen().account).toBe(selected)
   expect(await getData('SELECTED_TRADE_ACCOUNT')).toBe(selected)
+})
+
+type Loss = { by: () => unknown; left: string[]; selected: string; told: string }
+const byReturn = () => initAccountInformation('ann-2')
+test.each<Loss>([
+  { by: byReturn, left: ['old', 'ann-new'], selected: 'old', told: 'Account old is selected now.' },
+  { by: refreshOverview, left: ['old'], selected: 'old', told: 'Account old is selected now.' },
+  { by: refreshOverview, left: [], selected: 'ann-live', told: 'Account issue.' },
+])('a lost account takes its forms and pop-ups along ($told $left)', async ({ by, left, selected, told }) => {
+  await start()
+  await storeData('SELECTED_TRADE_ACCOUNT', '') // as after a failed write
+  await refreshOverview()
+  expect([seen().account, systemContextStore.getState().warningAlert]).toEqual(['ann-live', undefined])
+  const navigate = jest.spyOn(rootNavigationRef, 'navigate').mockImplementation()
+  jest.spyOn(rootNavigationRef, 'isReady').mockReturnValue(true)
+  systemContextStore.setState({ systemAlert: { confirmBtnText: 'Close the account' } })
+  tradeRelatedStore.getState().update('shouldReconnectSocket', false)
+  backEnd.on(OVERVIEW, backEnd.data({ liveAccounts: left.map(code => account(code)) }))
+  await by()
+  await refreshOverview()
+  expect(accountStageStore.getState().selectedAccountCode).toBe(selected)
+  expect(tradeRelatedStore.getState().shouldReconnectSocket).toBe(left.length > 0)
+  expect(navigate.mock.calls).toEqual([['MAIN', undefined, { pop: true }]])
+  const { systemAlert, warningAlert } = systemContextStore.getState()
+  expect([systemAlert, warningAlert?.title]).toEqual([undefined, 'Account ann-live is not available'])
+  expect(warningAlert?.description).toContain(told)
 })
 
 test('an account that a client has just got and selected stays, although older answers come after it', async () => {

@@ -9,6 +9,7 @@ import {
   accountStageStore,
   authStore,
   clearAccountStage,
+  closePopUps,
   resetCopyTradingProviderData,
   resetIbHomeProviderData,
   systemContextStore,
@@ -31,11 +32,8 @@ export function clearUser() {
   resetCopyTradingProviderData()
   resetIbHomeProviderData()
   deletePushTags()
-  systemContextStore.setState(({ systemAlert: alert }) => ({
-    systemAlert: alert?.isAboutApp ? alert : undefined,
-    warningAlert: undefined,
-    showBiometricsEnable: false,
-  }))
+  closePopUps()
+  systemContextStore.setState({ showBiometricsEnable: false })
 }
 
 const storedOfUser = [

@@ -9,6 +9,11 @@ const { PENDING, SUBMITTED, APPROVED, REJECTED } = LiveAcRegStatus
 const SUB_ACCOUNT = 'GET /api/as/sub-acc-open/stage'
 const demo = { accountCode: '910001', platformTypeCode: 'MT4' }
 const live = { accountCode: '210001', platformTypeCode: 'MT4' }
+const approved = {
+  selectedAccountCode: demo.accountCode,
+  accountOverview: { liveAccounts: [live] },
+  clientInfo: { nameEng: 'Ann' },
+}
 const Notice = () => <Text>{useApplicationNotice() ?? 'nothing'}</Text>
 
 async function open(stage: object, liveAccounts: object[] = []) {
@@ -37,7 +42,7 @@ test.each([
   expect(screen.getByText(shows)).toBeTruthy()
 })
 
-test('an approval shows at the next focus: new account, new connection, the client read once', async () => {
+test('an approval shows at the next focus: the new account is there, the selected one stays, the client is read once', async () => {
   backEnd.on('GET /api/as/acc-reg/5', ...['SUBMITTED', 'APPROVED'].map(statusStr => backEnd.data({ id: 5, statusStr })))
   const overviews = [[], [live]].map(liveAccounts => backEnd.data({ liveAccounts, demoAccounts: [demo] }))
   backEnd.on('GET /api/cs/client/overview', ...overviews)
@@ -49,8 +54,8 @@ test('an approval shows at the next focus: new account, new connection, the clie
   await settle()
   await settle()
   expect(screen.getByText('nothing')).toBeTruthy()
-  expect(accountStageStore.getState()).toMatchObject({ selectedAccountCode: '210001', clientInfo: { nameEng: 'Ann' } })
-  expect(tradeRelatedStore.getState().shouldReconnectSocket).toBe(true)
+  expect(accountStageStore.getState()).toMatchObject(approved)
+  expect(tradeRelatedStore.getState().shouldReconnectSocket).toBe(false)
   expect(backEnd.calls('GET /api/cs/client/7')).toHaveLength(1)
 })
 
@@ -81,6 +86,6 @@ test('what the tab needs for an approval is asked for until it is there, without
     await settle()
   }
   jest.useRealTimers()
-  expect(accountStageStore.getState()).toMatchObject({ selectedAccountCode: '210001', clientInfo: { nameEng: 'Ann' } })
+  expect(accountStageStore.getState()).toMatchObject(approved)
   expect(screen.getByText('reviewing')).toBeTruthy() // the application for a further account
 })

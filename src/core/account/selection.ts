@@ -2,30 +2,38 @@ import type { TradingAccount } from '@/core/api/records'
 import type { ClientOverview } from '@/core/api/types'
 import { PLATFORM_CODE } from '@/core/constants'
 import { errorLog } from '@/core/http/errorLog'
-import { accountStageStore, tradeRelatedStore } from '@/core/state'
+import { showTabs } from '@/core/routes'
+import { accountStageStore, closePopUps, tradeRelatedStore } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, getData } from '@/core/storage'
+import { translator } from '@/i18n'
 
 type Accounts = Pick<ClientOverview, 'ibAccounts' | 'liveAccounts' | 'demoAccounts'>
 
-/**
- * The account that is selected, or was selected last, else the first by platform: MetaTrader 4 before 5, live before demo.
- * What is stored may be the choice of another browser window: this one's own comes first, as an order may be under way.
- */
-export async function chooseAccount({ ibAccounts, liveAccounts, demoAccounts = [] }: Accounts) {
-  const stored = await getData(ASYNC_STORAGE_KEY.SELECTED_TRADE_ACCOUNT)
-  const last = stored && (accountStageStore.getState().selectedAccountCode ?? stored)
-  if (last) errorLog.setTradeAc(last)
-  const isLast = ({ accountCode }: TradingAccount) => !!last && accountCode === last
+const withCode = ({ ibAccounts, liveAccounts, demoAccounts = [] }: Accounts, code?: string | null) =>
+  [...ibAccounts, ...liveAccounts, ...demoAccounts].find(({ accountCode }) => !!code && accountCode === code)
+
+/** The first by platform: MetaTrader 4 before 5, live before demo. */
+function firstOf({ ibAccounts, liveAccounts, demoAccounts = [] }: Accounts) {
   const on = (platform: string) => (account: TradingAccount) => account.platformTypeCode === platform
-  const found =
-    [...ibAccounts, ...liveAccounts, ...demoAccounts].find(isLast) ??
+  return (
     liveAccounts.find(on(PLATFORM_CODE.MT4)) ??
     demoAccounts.find(on(PLATFORM_CODE.MT4)) ??
     liveAccounts.find(on(PLATFORM_CODE.MT5)) ??
     demoAccounts.find(on(PLATFORM_CODE.MT5)) ??
     ibAccounts[0]
-  return found?.accountCode
+  )
+}
+
+/**
+ * The account that is selected, or was selected last, else the first. What is stored may be the choice of another browser
+ * window: this one's own comes before it.
+ */
+export async function chooseAccount(accounts: Accounts) {
+  const stored = await getData(ASYNC_STORAGE_KEY.SELECTED_TRADE_ACCOUNT)
+  const last = accountStageStore.getState().selectedAccountCode ?? stored
+  if (last) errorLog.setTradeAc(last)
+  return (withCode(accounts, last) ?? firstOf(accounts))?.accountCode
 }
 
 /** Selects an account of a fresh overview; without a fitting one the selection stays. */
@@ -35,8 +43,32 @@ export async function updateSelectedAccountCode(accounts: Accounts) {
   if (code && holds() && code !== accountStageStore.getState().selectedAccountCode) selectAccount(code)
 }
 
-/** The user switches to another account: the gateway reconnects for it. */
+/** Another account from now on: the gateway reconnects for it. */
 export function selectAccount(accountCode: string) {
   accountStageStore.getState().setSelectedAccountCode(accountCode)
   tradeRelatedStore.getState().update('shouldReconnectSocket', true)
 }
+
+/**
+ * An overview may lack the selected account: it has been closed, or its platform is down. Another one takes its place, but
+ * no form or pop-up that was opened for the lost one may go on with it: they close, and the user is told.
+ */
+export const watchLoss = () =>
+  accountStageStore.subscribe(({ accountOverview: accounts, selectedAccountCode }, before) => {
+    const lost = before.accountOverview && withCode(before.accountOverview, before.selectedAccountCode)?.accountCode
+    if (!accounts || !lost || withCode(accounts, lost)) return
+    const next = (withCode(accounts, selectedAccountCode) ?? firstOf(accounts))?.accountCode
+    if (next) selectAccount(next)
+    showTabs()
+    const close = () => closePopUps()
+    closePopUps({
+      image: 'WARNING',
+      title: translator.t('alert.accountLost', { account: lost }),
+      description: next
+        ? translator.t('alert.accountSelected', { account: next })
+        : translator.t('alert.accountException'),
+      confirmBtnText: translator.t('common.confirm2'),
+      onConfirmBtnClick: close,
+      onBack: close,
+    })
+  })

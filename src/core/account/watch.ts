@@ -11,6 +11,7 @@ import { accountRetries } from './load'
 import { logOut } from './logOut'
 import { fetchPortalToken, retryPortalToken } from './portalToken'
 import { endBackgroundReads } from './refresh'
+import { watchLoss } from './selection'
 import { followOtherWindows, hasLockedLogin, renewAccessToken, startAccount } from './start'
 import { gate } from './steps'
 
@@ -22,6 +23,7 @@ export function watchAccount(openGate: () => void) {
   const ends = [
     watchLogout(),
     watchSelection(),
+    watchLoss(),
     watchForeground(),
     followOtherWindows(),
     onReturn(askForTerms),

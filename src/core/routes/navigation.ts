@@ -95,6 +95,11 @@ export function useFlowNavigation(): AppNavigation {
   )
 }
 
+/** Back to the tabs, at the one that was left; every screen above them closes. */
+export function showTabs() {
+  if (rootNavigationRef.isReady()) rootNavigationRef.navigate(SCREENS.MAIN, undefined, { pop: true })
+}
+
 /** Leaves a single route in the root stack. */
 export function reset(name: ScreenName = SCREENS.MAIN) {
   if (rootNavigationRef.isReady()) rootNavigationRef.reset({ index: 0, routes: [{ name }] })

@@ -49,4 +49,11 @@ const fields = {
 /** The state of the interface around the screens. */
 export const systemContextStore = fieldHolder(fields)
 export const useSystem = systemContextStore
+
+/** Closes what asks or tells the user something, but not what concerns the app. A warning may take its place. */
+export const closePopUps = (warningAlert?: WarningAlert) =>
+  systemContextStore.setState(({ systemAlert: alert }) => ({
+    systemAlert: alert?.isAboutApp ? alert : undefined,
+    warningAlert,
+  }))
 export const SystemContext = systemContextStore

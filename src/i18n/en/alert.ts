@@ -15,5 +15,7 @@ export default {
   recommendUpdateBtn: 'Update',
   loginLiveAcAlready: 'Live account already login',
   accountException: 'Account issue. Please contact Customer Support.',
+  accountLost: 'Account %{account} is not available',
+  accountSelected: 'Account %{account} is selected now. Please check it before you trade.',
   domainExpcetion: 'Connection issue detected, please contact customer support',
 }

@@ -16,5 +16,7 @@ export default {
   recommendUpdateBtn: 'Mettre à jour',
   loginLiveAcAlready: 'Vous êtes déjà connecté à un compte réel',
   accountException: 'Problème de compte. Veuillez contacter le service client.',
+  accountLost: "Le compte %{account} n'est pas disponible",
+  accountSelected: 'Le compte %{account} est maintenant sélectionné. Vérifiez-le avant de trader.',
   domainExpcetion: 'Problème de connexion détecté, veuillez contacter le service client',
 }

@@ -15,5 +15,7 @@ export default {
   recommendUpdateBtn: '更新',
   loginLiveAcAlready: 'すでにリアル口座でログインしています',
   accountException: '口座に問題があります。カスタマーサポートにお問い合わせください。',
+  accountLost: '口座%{account}は現在ご利用いただけません',
+  accountSelected: '口座%{account}が選択されています。お取引の前にご確認ください。',
   domainExpcetion: '接続の問題が検出されました。カスタマーサポートにお問い合わせください',
 }

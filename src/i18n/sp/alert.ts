@@ -15,5 +15,7 @@ export default {
   recommendUpdateBtn: 'Actualizar',
   loginLiveAcAlready: 'Ya ha iniciado sesión con una cuenta real',
   accountException: 'Hay un problema con la cuenta. Póngase en contacto con atención al cliente.',
+  accountLost: 'La cuenta %{account} no está disponible',
+  accountSelected: 'Ahora está seleccionada la cuenta %{account}. Compruébela antes de operar.',
   domainExpcetion: 'Se ha detectado un problema de conexión, póngase en contacto con atención al cliente',
 }

@@ -14,5 +14,7 @@ export default {
   recommendUpdateBtn: 'อัปเดต',
   loginLiveAcAlready: 'เข้าสู่ระบบบัญชีจริงอยู่แล้ว',
   accountException: 'บัญชีมีปัญหา กรุณาติดต่อฝ่ายบริการลูกค้า',
+  accountLost: 'บัญชี %{account} ไม่พร้อมใช้งาน',
+  accountSelected: 'ขณะนี้เลือกบัญชี %{account} อยู่ กรุณาตรวจสอบก่อนทำการซื้อขาย',
   domainExpcetion: 'พบปัญหาการเชื่อมต่อ กรุณาติดต่อฝ่ายบริการลูกค้า',
 }

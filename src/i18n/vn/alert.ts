@@ -15,5 +15,7 @@ export default {
   recommendUpdateBtn: 'Cập nhật',
   loginLiveAcAlready: 'Bạn đã đăng nhập tài khoản thực',
   accountException: 'Tài khoản gặp sự cố. Vui lòng liên hệ bộ phận hỗ trợ khách hàng.',
+  accountLost: 'Tài khoản %{account} hiện không khả dụng',
+  accountSelected: 'Tài khoản %{account} hiện đang được chọn. Vui lòng kiểm tra trước khi giao dịch.',
   domainExpcetion: 'Phát hiện sự cố kết nối, vui lòng liên hệ bộ phận hỗ trợ khách hàng',
 }

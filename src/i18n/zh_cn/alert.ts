@@ -14,5 +14,7 @@ export default {
   recommendUpdateBtn: '更新',
   loginLiveAcAlready: '您已登录真实账户',
   accountException: '账户异常，请联系客服。',
+  accountLost: '账户 %{account} 目前无法使用',
+  accountSelected: '现已选择账户 %{account}，交易前请先确认。',
   domainExpcetion: '网络连接异常，请联系客服',
 }

@@ -14,5 +14,7 @@ export default {
   recommendUpdateBtn: '更新',
   loginLiveAcAlready: '您已登入真實帳戶',
   accountException: '帳戶異常，請聯絡客服。',
+  accountLost: '帳戶 %{account} 目前無法使用',
+  accountSelected: '現已選擇帳戶 %{account}，交易前請先確認。',
   domainExpcetion: '網絡連線異常，請聯絡客服',
 }

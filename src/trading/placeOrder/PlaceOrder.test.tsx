@@ -205,6 +205,15 @@ test.each([
   expect(told()).toBe('Order placed successfully.')
 })
 
+test('an order never goes to an account that was selected beneath the form', async () => {
+  await open('market')
+  type('Lot Size (Lots)', '1')
+  await act(() => logInTrader('510001'))
+  await place()
+  expect(backEnd.received(HOURS)).toHaveLength(1)
+  expect(sent()).toEqual([])
+})
+
 test('another screen’s success is not this form’s', async () => {
   await open('market')
   await act(async () => gateway.push({ msgId: 'R06', rtnCode: 0, orderId: 4 }))

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
-import type { RouteParams } from '@/core/routes'
+import { type RouteParams, showTabs } from '@/core/routes'
 import { tradeRelatedStore } from '@/core/state'
 import { trackTrading } from '@/core/trackTrading'
 import { readQuote } from '@/gateway'
-import { placeOrder, showTabs, useMarketCheck } from '../newOrder'
+import { placeOrder, useMarketCheck } from '../newOrder'
 import { useOrderRun } from '../useOrderRun'
 import { type Draft, emptyDraft, type OrderKind, orderOf, type Stop } from './draft'
 

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { SCREENS, useAppNavigation } from '@/core/routes'
+import { SCREENS, showTabs, useAppNavigation } from '@/core/routes'
 import { type TradeMode, tradeRelatedStore } from '@/core/state'
 import { trackTrading } from '@/core/trackTrading'
 import {
@@ -13,7 +13,7 @@ import {
 } from '@/gateway'
 import { textsOf } from '@/i18n'
 import { announce } from '@/platform/screenReader'
-import { placeOrder, showTabs, useMarketCheck } from '../newOrder'
+import { placeOrder, useMarketCheck } from '../newOrder'
 import { acceptsLot, check, numberOf, onStep, type Side, textOf } from '../rules'
 import { useOrderRun } from '../useOrderRun'
 
