@@ -1,12 +1,14 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { render } from '@testing-library/react-native'
+import type { ComponentType } from 'react'
 import { Linking } from 'react-native'
 import { LiveAcRegStatus } from '@/core/constants'
 import { rootNavigationRef } from '@/core/routes'
 import { accountStageStore, authStore, emptyAccountStage } from '@/core/state'
 import { ASYNC_STORAGE_KEY, getData } from '@/core/storage'
 import { toastStore } from '@/core/toast'
+import { ManualVerify } from '@/onboarding/manualVerify/ManualVerify'
 import { act, backEnd, press, screen, settle } from '@/testing'
 import { AlertPopUp, CustomToast } from '@/ui'
 import { useAssociateLinkListener } from './invitationLink'
@@ -17,14 +19,15 @@ function Links({ isOpen }: { isOpen: boolean }) {
   useAssociateLinkListener(isOpen)
   return null
 }
-const app = (isOpen: boolean) => (
+const app = (isOpen: boolean, Wizard: ComponentType = Nothing) => (
   <CustomToast>
     <NavigationContainer ref={rootNavigationRef}>
       <Links isOpen={isOpen} />
       <Stack.Navigator>
-        {['MAIN', 'CONTACT_US', 'AUTH', 'REGISTER_MANUAL_VERIFY'].map(name => (
+        {['MAIN', 'CONTACT_US', 'AUTH'].map(name => (
           <Stack.Screen key={name} name={name} component={Nothing} />
         ))}
+        <Stack.Screen name="REGISTER_MANUAL_VERIFY" component={Wizard} />
       </Stack.Navigator>
       <AlertPopUp />
     </NavigationContainer>
@@ -72,6 +75,22 @@ test.each([
   expect(openNames()?.at(-1)).toBe(opens ?? 'MAIN')
   expect(await storedToken()).toEqual(token)
   expect(toastStore.getState().text).toMatch(told ?? /^$/)
+})
+
+test('a code that comes while the app asks for one is in the field, and a newer one takes its place', async () => {
+  authStore.setState({ accessToken: 'a' })
+  accountStageStore.setState({ accountOverview: demoOnly })
+  backEnd.on('GET /api/as/app/client', backEnd.data([{ id: 3, appType: 'basic-acc-open' }]))
+  render(app(true, ManualVerify))
+  act(() => rootNavigationRef.navigate('REGISTER_MANUAL_VERIFY'))
+  await settle()
+  const field = screen.getByPlaceholderText('Please enter invite code')
+  expect(field).toHaveDisplayValue('')
+  await arrive(invitation)
+  expect(field).toHaveDisplayValue('IB77')
+  await arrive('https://korvel.test/join?token=IB78')
+  expect(field).toHaveDisplayValue('IB78')
+  expect(openNames()).toEqual(['MAIN', 'REGISTER_MANUAL_VERIFY'])
 })
 
 test.each(['https://korvel.test/join', 'https://korvel.test/join?token=', 'no address'])(

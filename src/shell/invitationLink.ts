@@ -4,8 +4,7 @@ import { registerTokenApi } from '@/core/api/useRegisterToken'
 import { isUnderReview, mayApply } from '@/core/applications'
 import { canConsoleLog } from '@/core/http/request'
 import { reset, rootNavigationRef, SCREENS } from '@/core/routes'
-import { accountStageStore, authStore, useAccountStage, useAuth } from '@/core/state'
-import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
+import { accountStageStore, authStore, keepInviteCode, useAccountStage, useAuth } from '@/core/state'
 import { toast } from '@/core/toast'
 import { maskAddress } from '@/core/util/mask'
 import { type TextKey, translator } from '@/i18n'
@@ -32,8 +31,7 @@ function follow(link: string) {
   if (accountOverview?.liveAccounts?.length) return refuse('alert.loginLiveAcAlready')
   if (isUnderReview(accountStage.statusId)) return refuse('register.liveAcReviewing')
   if (isLoggedIn && !mayApply(accountStage.statusId)) return
-  // The screens opened here read the token when they need it.
-  storeData(ASYNC_STORAGE_KEY.IB_REGISTER_TOKEN, token)
+  keepInviteCode(token) // for the screens opened here
   registerTokenApi.initCommissionData({ isInitCompanyId: !isLoggedIn })
   if (isLoggedIn) rootNavigationRef.navigate(SCREENS.REGISTER_MANUAL_VERIFY)
   else rootNavigationRef.navigate(SCREENS.AUTH, { screen: SCREENS.REGISTER_MOBILE_OR_EMAIL })

@@ -6,8 +6,8 @@ import { tokenApi } from '@/core/api/useToken'
 import { ACC_REG_TYPE, type AccRegType } from '@/core/applications'
 import type { Chain } from '@/core/http/chain'
 import { borderRadius } from '@/core/palette'
-import { authStore } from '@/core/state'
-import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
+import { authStore, watchInviteCode } from '@/core/state'
+import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
 import { toast } from '@/core/toast'
 import { textsOf } from '@/i18n'
 import { InputContainer, TextField, useRunUnderOverlay, useTrackingIds } from '@/ui'
@@ -29,9 +29,7 @@ export function IbInviteCode({ basicAccOpenId, setAccRegType, onMissingApplicati
   const idOf = useTrackingIds('IbInviteCode')
   const run = useRunUnderOverlay()
   const [code, setCode] = useState('')
-  useEffect(() => {
-    getData(ASYNC_STORAGE_KEY.IB_REGISTER_TOKEN).then(stored => stored && setCode(typed => typed || stored))
-  }, [])
+  useEffect(() => watchInviteCode(setCode), [])
 
   async function submitInviteCode(chain: Chain, inviteCode: string) {
     if (!basicAccOpenId) return onMissingApplication()
