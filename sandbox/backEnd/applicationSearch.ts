@@ -4,6 +4,7 @@ import { applicants } from '../world/applicants'
 import { type Application, applications, statusIds } from '../world/applications'
 import { caller } from '../world/world'
 import { isUnder, maySee } from './brokers'
+import { commissionOf } from './company'
 import { fieldsOf } from './fields'
 
 const rowOf = ({ id, user, status, created, appType }: Application) => {
@@ -11,7 +12,7 @@ const rowOf = ({ id, user, status, created, appType }: Application) => {
   return {
     ...{ appCode: `A${id}`, aeCode: user.aeCode, nameEng: user.name, nationality: 'HK', countryMobileNo, mobileNo },
     ...{ email: user.email, crtTime: created, statusId: statusIds[status], remarks: null },
-    ...{ appType: appType === 'sub-acc-open' ? appType : 'acc-open', accCommission: 'FX:0;BUL:0;CCC:0;OIL:0' },
+    ...{ appType: appType === 'sub-acc-open' ? appType : 'acc-open', accCommission: commissionOf(user) },
   }
 }
 const sourceOf = ({ appType, kind }: Application) =>

@@ -2,7 +2,8 @@
 import { randomBytes } from 'node:crypto'
 import type { AccountTerms } from '../../src/core/api/types'
 import { backEnd, must, Refusal } from '../router'
-import { COMPANY, caller } from '../world/world'
+import { applications } from '../world/applications'
+import { COMPANY, caller, type User } from '../world/world'
 import { fieldsOf } from './fields'
 
 const commissionSettings = ['FX', 'BUL', 'CCC', 'OIL'].map(product => ({ key: `COMMISSION_${product}`, value: '0' }))
@@ -22,6 +23,14 @@ const tokens = new Map<string, AccountTerms>([
   ['OWNTERMS', ownTerms],
 ])
 export const termsOf = (token: unknown) => tokens.get(String(token))
+
+/** The fees of the link that a client came by. Links of brokers call the one for CFDs otherwise than the company. */
+export function commissionOf(user: User) {
+  const signUp = applications.find(a => a.user === user && a.appType === 'basic-acc-open')
+  const given = termsOf(signUp?.record.inviteCode)?.commissionSettings
+  const fee = (name: string) => given?.find(({ key }) => key === `COMMISSION_${name}`)?.value || 0
+  return `FX:${fee('FX')};BUL:${fee('BUL')};CCC:${fee('CCC') || fee('CFD')};OIL:${fee('OIL')}`
+}
 
 backEnd('GET /api/acs/company/acc-open-settings', ({ query, headers }) => {
   const { lang, appId, identifier } = query

@@ -10,17 +10,10 @@ import {
   type Sent,
   statusIds,
 } from '../world/applications'
-import { caller, type User } from '../world/world'
+import { caller } from '../world/world'
 import { accountGroups } from './brokers'
-import { termsOf } from './company'
+import { commissionOf, termsOf } from './company'
 import { fieldsOf } from './fields'
-
-function clientAccountOf({ aeCode }: User, inviteCode?: string | null) {
-  const given = termsOf(inviteCode)?.commissionSettings
-  const amountOf = (product: string) => given?.find(({ key }) => key === `COMMISSION_${product}`)?.value ?? 0
-  const pairs = ['FX', 'BUL', 'CCC', 'OIL'].map(product => `${product}:${amountOf(product)}`)
-  return { aeCode, accCommission: pairs.join(';') }
-}
 
 export function recordOf({ id, user, status, kind, created, record }: Application): Sent<AccountRegistration> {
   const [mobileNoArea, mobileNo] = user.phone.split('-')
@@ -34,7 +27,7 @@ export function recordOf({ id, user, status, kind, created, record }: Applicatio
     },
     ...{ aeLoginId: user.aeCode, isMobileVerified: user.mobileVerified, isEmailVerified: user.emailVerified },
     contactInfo: { email: user.email, mobileNoArea, mobileNo },
-    clientLiveAccount: kind === 'CLIENT' ? clientAccountOf(user, record.inviteCode) : null,
+    clientLiveAccount: kind === 'CLIENT' ? { aeCode: user.aeCode, accCommission: commissionOf(user) } : null,
     ...record,
   }
 }

@@ -55,13 +55,14 @@ test.each([
   expect(deleteZeroFromHead(difference)).toBe(points)
 })
 
-test('a link names its four commissions in order, 0 where none is set', () => {
+test.each(['CCC', 'CFD'])('a link names its four commissions in order, 0 where none is set (%s)', name => {
   const settings = [
     { key: 'COMMISSION_OIL', value: 12 },
     { key: 'COMMISSION_OIL', value: 5 },
+    { key: `COMMISSION_${name}`, value: '4' },
     { key: 'COMMISSION_FX', value: null },
   ]
-  expect(getAccCommission(settings)).toBe('FX:0;BUL:0;CCC:0;OIL:12')
+  expect(getAccCommission(settings)).toBe('FX:0;BUL:0;CCC:4;OIL:12')
 })
 
 test.each([

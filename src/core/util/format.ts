@@ -42,8 +42,9 @@ export const deleteZeroFromHead = (text: string) => text.replaceAll('.', '').rep
 
 /** The commissions of an account-opening link, in the one form that its readers take apart again. */
 export function getAccCommission(settings: readonly { key: string; value?: string | number | null }[]) {
-  const of = (key: string) => settings.find(setting => setting.key === key)?.value || 0
-  return `FX:${of('COMMISSION_FX')};BUL:${of('COMMISSION_BUL')};CCC:${of('COMMISSION_CCC')};OIL:${of('COMMISSION_OIL')}`
+  const of = (name: string) => settings.find(({ key }) => key === `COMMISSION_${name}`)?.value || 0
+  // A broker's link calls the CFD fee otherwise than the company's own terms.
+  return `FX:${of('FX')};BUL:${of('BUL')};CCC:${of('CCC') || of('CFD')};OIL:${of('OIL')}`
 }
 
 /** The name of an account group such as "STD"; empty for a group that isn't offered. */
