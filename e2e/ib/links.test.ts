@@ -45,7 +45,9 @@ browserTest('a link holds the rebates that the builder showed at the press', asI
   await addRow(page, 'Gold')
   await type(page, turnovers, '50')
   await type(page, amounts, '10')
-  await type(page, turnovers, '100')
+  await type(page, turnovers, '1')
+  assert.equal(await amounts(page).last().inputValue(), '8')
+  await page.keyboard.type('00') // the cap follows every key, and takes nothing away for good
   assert.equal(await amounts(page).last().inputValue(), '10')
 
   // Account, group and rows change together or not at all.
@@ -54,13 +56,12 @@ browserTest('a link holds the rebates that the builder showed at the press', asI
   await unexpected(page).waitFor()
   await button(page, 'Introducer account, 600100 - Carla Moreau').waitFor()
 
-  // The press ends the typing, and that takes two dollars away: the user sees it first.
   await type(page, turnovers, '3')
-  await button(page, 'Create link').click()
-  await page.waitForFunction(() => [...document.querySelectorAll('input')].some(({ value }) => value === '8'))
-  assert.deepEqual(await sandbox.requests('POST /api/acs/token/generate'), [])
+  assert.equal(await amounts(page).last().inputValue(), '8')
+  await choose(page, /^Introducer account,/, '600120 - Marcus Hale')
+  await page.waitForFunction(() => [...document.querySelectorAll('input')].some(({ value }) => value === '7.5'))
   const { held } = await createLink(page, sandbox)
-  assert.deepEqual(rowsOf(held), ['STD FX 0 1USD', 'STD GOLD 3 8USD', 'STD STD 0 100%'])
+  assert.deepEqual(rowsOf(held), ['STD FX 0 1USD', 'STD GOLD 3 7.5USD', 'STD STD 0 100%'])
 })
 
 browserTest(

@@ -10,10 +10,12 @@ import {
   type Sent,
   statusIds,
 } from '../world/applications'
-import { caller } from '../world/world'
+import { caller, type User } from '../world/world'
 import { accountGroups } from './brokers'
 import { commissionOf, termsOf } from './company'
 import { fieldsOf } from './fields'
+
+const clientAccountOf = (user: User) => ({ aeCode: user.aeCode, accCommission: commissionOf(user) })
 
 export function recordOf({ id, user, status, kind, created, record }: Application): Sent<AccountRegistration> {
   const [mobileNoArea, mobileNo] = user.phone.split('-')
@@ -27,7 +29,7 @@ export function recordOf({ id, user, status, kind, created, record }: Applicatio
     },
     ...{ aeLoginId: user.aeCode, isMobileVerified: user.mobileVerified, isEmailVerified: user.emailVerified },
     contactInfo: { email: user.email, mobileNoArea, mobileNo },
-    clientLiveAccount: kind === 'CLIENT' ? { aeCode: user.aeCode, accCommission: commissionOf(user) } : null,
+    clientLiveAccount: kind === 'CLIENT' ? clientAccountOf(user) : null,
     ...record,
   }
 }

@@ -31,7 +31,6 @@ export function IBAccountOpenLink({ route }: ScreenProps<'IB_OPEN_LINK'>) {
           isBlocked={model.isClientRegBlocked}
           disabled={!model.isDataValid}
           isLoading={model.isCreating}
-          onTouch={model.onTouchCreateIBLink}
           onPress={create}
         />
       }

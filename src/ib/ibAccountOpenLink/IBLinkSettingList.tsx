@@ -62,7 +62,6 @@ export function IBLinkSettingList(model: IBLinkModel) {
               onEdit={fields =>
                 index < 0 ? model.onCreateRebateSetting(fields) : model.onChangeRebateSetting(index, fields)
               }
-              onEndTurnover={model.onEndRebateSetting}
             />
             <Button
               isDeletion
@@ -95,10 +94,9 @@ type CellsProps = {
   products: Option[]
   isDuplicate: boolean
   onEdit: (fields: Partial<RebateRow>) => void
-  onEndTurnover: () => void
 }
 
-function Cells({ row, products, isDuplicate, onEdit, onEndTurnover }: CellsProps) {
+function Cells({ row, products, isDuplicate, onEdit }: CellsProps) {
   const { appTheme } = useAppTheme()
   // Also where this IB account doesn't offer it: the link carries the row all the same.
   const product = isUnfilled(row) ? '' : translator.lookUp(productKeyOf(row.product), { defaultValue: row.product })
@@ -140,7 +138,6 @@ function Cells({ row, products, isDuplicate, onEdit, onEndTurnover }: CellsProps
           inputAccessoryViewID={accessories.turnover}
           value={String(row.turnover ?? 0)}
           onChangeText={editTurnover}
-          onBlur={onEndTurnover}
         />
       </InputContainer>
       <InputContainer style={[styles.usd, box]}>

@@ -1,12 +1,10 @@
 import type { RebateRow } from '@/core/api/ibTypes'
 import {
   applyMaxRebate,
-  type BuilderRow,
   computeDuplicateRowKeys,
   copiedRows,
   createEmptyRebateRow,
   editedRow,
-  finishedRows,
   firstGroup,
   isProductInCommission,
   rowsForLink,
@@ -53,23 +51,13 @@ test.each([
 })
 
 test.each([
-  { when: 'the turnover passes "1" and "10" on its way to "100"', typed: [[1, 10, 100]], shown: '10' },
-  { when: 'a lower tier takes some away', typed: [[3, 30]], shown: '8' },
-  {
-    when: 'a higher tier gives it back',
-    typed: [
-      [3, 30],
-      [6, 60],
-    ],
-    shown: '10',
-  },
-])('an amount of 10 shows as $shown when $when', ({ typed, shown }) => {
-  let rows: BuilderRow[] = [editedRow(row('STD', 'GOLD', { turnover: 50 }), { amount: '10' }, config)]
-  for (const keys of typed) {
-    for (const turnover of keys) rows = rows.map(each => editedRow(each, { turnover }, config))
-    rows = finishedRows(rows, config)
-  }
-  expect(rows).toMatchObject([{ amount: shown }])
+  { edits: [{ amount: '10' }, { turnover: 1 }], shown: '8' },
+  { edits: [{ amount: '10' }, { turnover: 1 }, { turnover: 10 }, { turnover: 100 }], shown: '10' },
+  { edits: [{ turnover: 3 }, { amount: '85' }, { turnover: 60 }], shown: '8' }, // nobody saw more in the field
+])('after $edits the amount is $shown', ({ edits, shown }) => {
+  const start: RebateRow = row('STD', 'GOLD', { turnover: 50 })
+  const edited = edits.reduce((last, fields) => editedRow(last, fields, config), start)
+  expect(applyMaxRebate(edited, config).amount).toBe(shown)
 })
 
 test('a group offers the products that its tiers name', () => {
@@ -84,10 +72,10 @@ test('only a real product that stands twice in one group is a duplicate', () => 
   expect([...computeDuplicateRowKeys([...rows, ...unfilled])]).toEqual(['STD|GOLD'])
 })
 
-test('copies are of offered products, under the caps of their new group', () => {
+test('copies are of offered products', () => {
   const rows = [row('ECN', 'OIL'), row('ECN', 'GOLD', { amount: '9' }), row('ECN', ''), row('PRO', 'FX')]
-  expect(copiedRows(rows, { from: 'ECN', to: 'STD', offered: ['FX', 'GOLD'], config }, 1000)).toEqual([
-    row('STD', 'GOLD', { key: 1000, amount: '8', maxRebate: 8 }),
+  expect(copiedRows(rows, { from: 'ECN', to: 'STD', offered: ['FX', 'GOLD'] }, 1000)).toEqual([
+    row('STD', 'GOLD', { key: 1000, amount: '9' }),
   ])
 })
 

@@ -30,14 +30,6 @@ export function firstGroup(groups: readonly string[]) {
   return plainGroup(first || STD)
 }
 
-/** A row in the builder, with what the link doesn't carry. */
-export type BuilderRow = RebateRow & {
-  /** The amount as the user left it. Each new cap applies to it, so a higher tier gives back what a lower one took. */
-  typed?: string
-  /** The turnover is still being typed: on its way to "100" it passes "1" and "10", which reach lower tiers. */
-  isTurnoverOpen?: boolean
-}
-
 const lower = (text?: string | null) => String(text ?? '').toLowerCase()
 const tiersOf = (config: Config, group: string) =>
   config.filter(({ clientGroup, rebateType }) => clientGroup === group && rebateType === PER_LOT)
@@ -84,34 +76,23 @@ export function computeDuplicateRowKeys(rows: readonly RebateRow[]) {
   return new Set(keys.filter((key, i) => keys.indexOf(key) !== i))
 }
 
-/** The row after an edit. The cap follows at once, but for a turnover only in `finishedRows`. */
-export function editedRow(old: BuilderRow, fields: Partial<RebateRow>, config: Config): BuilderRow {
+/**
+ * The row after an edit, with the amount as the user left it: on its way to "100" a turnover passes "1" and "10", whose
+ * lower caps take nothing away for good. What an amount's own field never showed isn't kept.
+ */
+export function editedRow(old: RebateRow, fields: Partial<RebateRow>, config: Config): RebateRow {
   // A percentage mustn't turn into as many dollars.
-  const row = isDefault(old) ? { ...createEmptyRebateRow(old.accountGroup), key: old.key } : old
-  const typed = row.typed ?? row.amount
-  if (fields.turnover !== undefined) return { ...row, ...fields, typed, isTurnoverOpen: true }
-  const capped = applyMaxRebate({ ...row, amount: typed, ...fields }, config)
-  return { ...capped, typed: fields.amount === undefined ? typed : capped.amount }
+  const row = { ...(isDefault(old) ? { ...createEmptyRebateRow(old.accountGroup), key: old.key } : old), ...fields }
+  return fields.amount === undefined ? row : { ...row, amount: applyMaxRebate(row, config).amount }
 }
 
-/** The rows when no field is being typed into: the same list unless a turnover was. */
-export const finishedRows = (rows: BuilderRow[], config: Config) =>
-  rows.some(row => row.isTurnoverOpen)
-    ? rows.map(({ isTurnoverOpen, ...row }) =>
-        isTurnoverOpen ? applyMaxRebate({ ...row, amount: row.typed ?? row.amount }, config) : row,
-      )
-    : rows
+type Copying = { from: string; to: string; offered: readonly string[] }
 
-/** The row as it is stored in a plan. */
-export const plainRow = ({ typed: _, isTurnoverOpen: __, ...row }: BuilderRow): RebateRow => row
-
-type Copying = { from: string; to: string; offered: readonly string[]; config: Config }
-
-/** Copies of one group's rows for another, as far as that offers their products, under its caps. */
-export const copiedRows = (rows: readonly BuilderRow[], { from, to, offered, config }: Copying, now = Date.now()) =>
+/** Copies of one group's rows for another, as far as that offers their products. */
+export const copiedRows = (rows: readonly RebateRow[], { from, to, offered }: Copying, now = Date.now()) =>
   rows
     .filter(({ accountGroup, product }) => accountGroup === from && offered.includes(product))
-    .map((row, i) => applyMaxRebate({ ...plainRow(row), key: now + i, accountGroup: to }, config))
+    .map((row, i) => ({ ...row, key: now + i, accountGroup: to }))
 
 const defaultRow = (group: string): RebateRow => ({
   ...createEmptyRebateRow(group),
@@ -146,14 +127,6 @@ export function rowsForLink(rows: readonly RebateRow[], groups: readonly string[
 export function typedTurnover(typed: string) {
   const text = typed.replace(' ', '')
   return text === '' || checkNumberOnly(text) ? Number(text) : undefined
-}
-
-/** Whether the two lists read the same to the user: "12." is "12". */
-export const isSameOffer = (...lists: [RebateRow[], RebateRow[]]) => {
-  const [before, now] = lists.map(rows =>
-    JSON.stringify(rows.map(row => [row.accountGroup, row.product, row.turnover, Number(row.amount)])),
-  )
-  return before === now
 }
 
 /** "12." as "12", never with an exponent. */

@@ -1,4 +1,3 @@
-import { useRef } from 'react'
 import type { RebatePlan, RebateRow } from '@/core/api/ibTypes'
 import { type CommissionConfigRow, commissionApi } from '@/core/api/useCommission'
 import { listOf } from '@/core/api/wire'
@@ -12,19 +11,16 @@ import { savePlan } from '../invitation/plans'
 import { type Option, optionsOf, productKeyOf, valuesOf } from '../invitation/terms'
 import { linkCompanyId, useInvitation } from '../invitation/useInvitation'
 import {
-  type BuilderRow,
+  applyMaxRebate,
   carriedRows,
   computeDuplicateRowKeys,
   copiedRows,
   createEmptyRebateRow,
   editedRow,
-  finishedRows,
   firstGroup,
   isProductInCommission,
-  isSameOffer,
   isUnfilled,
   plainGroup,
-  plainRow,
   rowsForLink,
 } from './rebates'
 
@@ -38,7 +34,7 @@ export function useIBAcOpenLinkModel() {
     /** The groups that the link opens; `currentAcGroup` is the one whose rows show. */
     validAcGroup: [{ title: translator.t('ibCommon.accountGroup.std'), value: STD }] as Option[],
     commissionConfig: [] as CommissionConfigRow[],
-    ibRebateSettingList: [] as BuilderRow[],
+    ibRebateSettingList: [] as RebateRow[],
   })
 
   const productsOf = ({ terms, currentAcGroup, commissionConfig }: typeof form) =>
@@ -47,8 +43,8 @@ export function useIBAcOpenLinkModel() {
     )
 
   /**
-   * The rows stay as they are, with their old caps, until they are edited. A plan brings its own, together with all
-   * that belongs to its IB account: rows without their account would go out with the next link for another one.
+   * The rows stay, under the caps of the new account. A plan brings its own, together with all that belongs to its IB
+   * account: rows without their account would go out with the next link for another one.
    */
   const account = (aeCode: string, plan?: RebatePlan) => async (chain: Chain) => {
     if (!aeCode) return void (plan && toast(translator.t('alert.unexpectedError')))
@@ -92,19 +88,19 @@ export function useIBAcOpenLinkModel() {
     })
   }
 
-  const changeRows = (edit: (rows: BuilderRow[], now: typeof form) => BuilderRow[]) =>
+  const changeRows = (edit: (rows: RebateRow[], now: typeof form) => RebateRow[]) =>
     change({ ibRebateSettingList: edit(read().ibRebateSettingList, read()) })
-  /** Ends the typing of a turnover. */
-  const finishRows = () => changeRows((rows, { commissionConfig }) => finishedRows(rows, commissionConfig))
+  /** The rows under the caps of the chosen IB account: what the table shows, and what links, plans and copies hold. */
+  const cappedRows = ({ ibRebateSettingList, commissionConfig }: typeof form) =>
+    ibRebateSettingList.map(row => applyMaxRebate(row, commissionConfig))
 
   const saving = useRunUnderOverlay()
   /** Says whether the plan has been saved. */
   async function onSaveRebate(planName: string) {
-    finishRows()
     const now = read()
     const plan: RebatePlan = {
       commissionSettings: [],
-      ibCommissionSettings: now.ibRebateSettingList.map(plainRow),
+      ibCommissionSettings: cappedRows(now),
       language: now.selectedLanguage,
       accountRole,
       planName,
@@ -121,27 +117,21 @@ export function useIBAcOpenLinkModel() {
     return isSaved
   }
 
-  /** The rows when the finger came down. */
-  const seenRows = useRef<BuilderRow[]>(undefined)
-
-  /** The press may end the typing of a turnover. When that lowers a rebate, the user sees it before it's sent. */
   async function onPressCreateIBLink() {
-    const seen = seenRows.current ?? read().ibRebateSettingList
-    seenRows.current = undefined
-    finishRows()
-    if (!isSameOffer(seen, read().ibRebateSettingList)) return
     const groups = valuesOf(read().validAcGroup)
-    const ibCommissionSettings = rowsForLink(read().ibRebateSettingList, groups)
+    const ibCommissionSettings = rowsForLink(cappedRows(read()), groups)
     await invitation.createLink(
       { ibCommissionSettings, commissionSettings: [], accountGroup: groups.join(',') || STD, accountRole },
       ({ code, link }) => replace(SCREENS.IB_LINK_SUCCESS, { ibInviteCode: code, ibLink: link }),
     )
   }
 
-  const duplicateRowKeys = computeDuplicateRowKeys(carriedRows(form.ibRebateSettingList, valuesOf(form.validAcGroup)))
+  const ibRebateSettingList = cappedRows(form)
+  const duplicateRowKeys = computeDuplicateRowKeys(carriedRows(ibRebateSettingList, valuesOf(form.validAcGroup)))
   const groupsWithRows = valuesOf(form.validAcGroup).map(plainGroup)
   return {
     ...form,
+    ibRebateSettingList,
     isCreating: invitation.isCreating,
     ibRebateProductList: productsOf(form),
     accGroupWithoutCentData: form.accGroupList.filter(({ value }) => groupsWithRows.includes(value)),
@@ -156,9 +146,6 @@ export function useIBAcOpenLinkModel() {
     ...{ onClickAcGroupItem, onSelectValidAccountGroup },
     ...{ onSaveRebate, onPressCreateIBLink },
     applyPlan: (plan: RebatePlan) => load(account(String(plan.aeCode ?? ''), plan)),
-    onTouchCreateIBLink: () => {
-      seenRows.current = read().ibRebateSettingList
-    },
 
     /** A group has at most one row without a product. */
     onClickAddRebateSetting: () =>
@@ -176,12 +163,11 @@ export function useIBAcOpenLinkModel() {
       changeRows((rows, { commissionConfig }) =>
         rows.map((row, i) => (i === index ? editedRow(row, fields, commissionConfig) : row)),
       ),
-    onEndRebateSetting: finishRows,
     onClickDeleteRebateSetting: (index: number) => changeRows(rows => rows.filter((_, i) => i !== index)),
     onCopyRebate: (from: string) =>
       changeRows((rows, now) => {
         const offered = valuesOf(productsOf(now))
-        return [...rows, ...copiedRows(rows, { from, to: now.currentAcGroup, offered, config: now.commissionConfig })]
+        return [...rows, ...copiedRows(cappedRows(now), { from, to: now.currentAcGroup, offered })]
       }),
   }
 }

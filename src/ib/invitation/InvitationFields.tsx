@@ -51,24 +51,16 @@ export function InvitationFields({ model }: { model: Model }) {
   )
 }
 
-/** `onTouch` runs before the touch takes the focus from a text field; the button's own `onPressIn` comes after that. */
 type ButtonProps = {
   /** The IB account may not invite at present. */
   isBlocked: boolean
   disabled: boolean
   isLoading: boolean
-  onTouch?: () => void
   onPress: () => unknown
 }
 
-export const CreateLinkButton = ({ isBlocked, disabled, onTouch, ...button }: ButtonProps) => (
-  <View
-    onStartShouldSetResponderCapture={() => {
-      onTouch?.()
-      return false
-    }}
-    style={styles.footer}
-  >
+export const CreateLinkButton = ({ isBlocked, disabled, ...button }: ButtonProps) => (
+  <View style={styles.footer}>
     {isBlocked && <FieldMessage style={styles.message}>{t('linksBlocked')}</FieldMessage>}
     <Button title={t('createLink')} disabled={disabled || isBlocked} {...button} />
   </View>

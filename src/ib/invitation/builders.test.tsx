@@ -164,7 +164,7 @@ describe.each([
   })
 })
 
-test('a plan brings its account, groups and rows, which are capped only when they are edited', async () => {
+test('a plan brings its account, groups and rows, under the caps of today', async () => {
   const gold = { ...createEmptyRebateRow('ECN'), product: 'GOLD', amount: '20' }
   const selectedPlan = {
     ...{ commissionSettings: [] as [], ibCommissionSettings: [gold, gold], aeCode: '3' },
@@ -173,14 +173,12 @@ test('a plan brings its account, groups and rows, which are capped only when the
   renderScreen('IB_OPEN_LINK', IBAccountOpenLink, { selectedPlan }, ['IB_LINK_SUCCESS'])
   await settle()
   expect(create()).toBeDisabled() // one product twice
-  fireEvent.changeText(screen.getAllByLabelText(/^Turnover/)[1] as never, '5')
-  fireEvent(screen.getAllByLabelText(/^Turnover/)[1] as never, 'blur')
-  expect(screen.getAllByLabelText(/^USD/).map(({ props }) => props.value)).toEqual(['20', '8'])
+  expect(screen.getAllByLabelText(/^USD/).map(({ props }) => props.value)).toEqual(['8', '8'])
   fireEvent.press(screen.getAllByRole('button', { name: 'Delete' })[0] as never)
   await press('Create link')
   expect(sent()).toEqual([
     {
-      ...{ ibCommissionSettings: [{ ...gold, turnover: 5, amount: '8', maxRebate: 8 }], commissionSettings: [] },
+      ...{ ibCommissionSettings: [{ ...gold, amount: '8', maxRebate: 8 }], commissionSettings: [] },
       ...{ aeCode: '3', loc: 'Hongkong', lang: 'zh-HK', region: '', accountGroup: 'ECN', accountRole: 'NORMAL' },
     },
   ])
@@ -226,6 +224,26 @@ test.each([
       ibCommissionSettings: [{ product: 'FX', amount: '3' }, { product: 'STD' }],
     },
   ])
+})
+
+test('a rebate stays under the cap of the chosen IB account, and the link holds what shows', async () => {
+  const caps: Record<string, number> = { 1: 6.5, 2: 8, 3: 20 }
+  backEnd.on('GET /api/cs/comm/config', ({ query }) => {
+    const rebateAmount = caps[String(query.aeCode)]
+    return backEnd.data([{ clientGroup: 'STD', rebateType: 1, symbolGroup: 'XAUUSD', minLot: 0, rebateAmount }])
+  })
+  renderScreen('IB_OPEN_LINK', IBAccountOpenLink, undefined, ['IB_LINK_SUCCESS'])
+  await settle()
+  await choose(/^Product/, 'Gold')
+  fireEvent.changeText(screen.getByLabelText(/^USD/), '12')
+  const shown = [screen.getByLabelText(/^USD/).props.value]
+  for (const aeCode of ['1', '3', '1']) {
+    await chooseIb(aeCode)
+    shown.push(screen.getByLabelText(/^USD/).props.value)
+  }
+  expect(shown).toEqual(['8', '6.5', '8', '6.5'])
+  await press('Create link')
+  expect(sent()).toMatchObject([{ aeCode: '1', ibCommissionSettings: [{ product: 'GOLD', amount: '6.5' }, {}] }])
 })
 
 test('a plan that is saved while another screen covers the builder shows in the list when that has closed', async () => {
