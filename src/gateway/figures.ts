@@ -1,6 +1,6 @@
 import { createContext, useCallback, useContext, useRef } from 'react'
 import { currentAccount, useAccountStage } from '@/core/state'
-import { CCY, revalPlByType } from './profit'
+import { inDollars, revalPlByType } from './profit'
 import type { TradeOrder } from './protocol'
 import { type QuoteOf, useQuotes } from './quotes'
 
@@ -26,8 +26,8 @@ export const useCurrency = () => useAccountStage(s => currentAccount(s).data?.cc
 
 /** Some screens name the dollar with each amount: gives what an amount in the account's currency is in dollars. */
 export function useDollars() {
-  const isInCents = useCurrency() === CCY.USC
-  return (amount: number) => (isInCents ? amount / 100 : amount)
+  const ccy = useCurrency()
+  return (amount: number) => inDollars(amount, ccy)
 }
 
 /** By the prices of the moment; as the gateway last told it where they are missing. */

@@ -4,6 +4,9 @@ import { type QuoteOf, readQuote } from './quotes'
 
 export const CCY = { USC: 'USC', USD: 'USD', XAU: 'XAU', XAG: 'XAG' } as const
 
+/** What an amount of an account is in dollars: some accounts count in cents. */
+export const inDollars = (amount: number, ccy?: string) => (ccy === CCY.USC ? amount / 100 : amount)
+
 /** What one unit of a currency is worth in dollars, by the first pair that has prices; the plain pairs come first. */
 function crossRate(currency: string, suffix: string, cmd: number, quoteOf: QuoteOf) {
   const direct = `${currency}${CCY.USD}`

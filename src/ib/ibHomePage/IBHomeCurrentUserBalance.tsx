@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import type { TradingAccount } from '@/core/api/records'
 import { colors, flex } from '@/core/palette'
 import { addNumberSeparator } from '@/core/util/format'
+import { inDollars } from '@/gateway/profit'
 import { translator } from '@/i18n'
 import { Icon } from '@/images'
 import { ArrowDown, Button, CustomText, Layer, useAppTheme } from '@/ui'
@@ -55,7 +56,7 @@ function IBHomeUserBalanceDropDownListPopup({ dropdownY, accountList, onDismiss 
         style={[styles.card, appTheme.cardBgColor, { top: dropdownY, borderColor: appTheme.separator.backgroundColor }]}
       >
         <ScrollView contentContainerStyle={styles.accounts}>
-          {accountList.map(({ accountCode, balance }) => (
+          {accountList.map(({ accountCode, balance = 0, ccy }) => (
             <View key={accountCode} style={styles.account}>
               <Icon name="wallet" size={22} color={colors.ibModeBtnPrimaryColor} />
               <View>
@@ -63,7 +64,7 @@ function IBHomeUserBalanceDropDownListPopup({ dropdownY, accountList, onDismiss 
                   {accountCode}
                 </CustomText>
                 <CustomText bold isMontserrat tone="core" size="sm">
-                  {`USD $${addNumberSeparator(balance)}`}
+                  {`USD $${addNumberSeparator(inDollars(balance, ccy))}`}
                 </CustomText>
               </View>
             </View>

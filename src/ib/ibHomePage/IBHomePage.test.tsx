@@ -66,29 +66,59 @@ test('a chip loads its period; when that is refused, chip and figures spring bac
   expect(toastStore.getState().text).toMatch('System Error occur')
 })
 
-test('"today" is the day of the refresh', async () => {
+test.each([
+  { what: 'a refresh loads the new day', comeBack: () => pull(), isNew: true },
+  { what: "the app's return loads the new day", comeBack: () => appState.set('active'), isNew: true },
+  { what: 'the chip goes out when that fails', comeBack: () => appState.set('active'), isNew: false },
+])('"today" isn\'t lit above the figures of yesterday: $what', async ({ comeBack, isNew }) => {
   await open()
   await press('today')
-  const [today, tomorrow] = [0, 1].map(days => dayjs().add(days, 'day'))
-  expect(backEnd.received(SUMMARY).at(-1)).toMatchObject({ toDate: today?.format('YYYY-MM-DD') })
-  jest.useFakeTimers({ now: tomorrow?.toDate(), doNotFake: ['setTimeout', 'setImmediate', 'nextTick', 'performance'] })
-  await pull()
+  const [today, tomorrow] = [0, 1].map(days => dayjs().add(days, 'day').format('YYYY-MM-DD')) as [string, string]
+  act(() => appState.set('active')) // the same day: nothing to load
+  expect(backEnd.received(SUMMARY).slice(1)).toMatchObject([{ toDate: today }])
+  if (!isNew) backEnd.on(SUMMARY, refusal)
+  const now = dayjs().add(1, 'day').toDate()
+  jest.useFakeTimers({ now, doNotFake: ['setTimeout', 'setImmediate', 'nextTick', 'performance'] })
+  await act(async () => void (await comeBack()))
+  await settle()
+  expect(backEnd.received(SUMMARY).slice(2)).toMatchObject([{ fromDate: tomorrow, toDate: tomorrow }])
+  const shown = isNew ? tomorrow : today
+  expect([isChosen('today'), !!screen.queryByText(`${shown} to ${shown}`)]).toEqual([isNew, true])
   jest.useRealTimers()
-  expect(backEnd.received(SUMMARY).at(-1)).toMatchObject({
-    fromDate: tomorrow?.format('YYYY-MM-DD'),
-    toDate: tomorrow?.format('YYYY-MM-DD'),
-  })
 })
 
-test("a team that earned nothing doesn't show the IB's own commission", async () => {
+async function choose(field: RegExp, option: string) {
+  await press(field)
+  fireEvent.press(screen.getByRole('button', { name: option }))
+  await act(() => new Promise(done => setTimeout(done, 250)))
+  await settle()
+}
+
+test("a team is all of it, and one that earned nothing doesn't show the IB's own commission", async () => {
   backEnd.on(SUMMARY, backEnd.data({ tradeCommRebate: 70, tradeCommRebateTeam: null }))
   await open()
   expect(screen.getByTestId('fixedCommission')).toHaveTextContent(/\$70/)
-  await press(/^personal/)
-  fireEvent.press(screen.getByRole('button', { name: 'Group' }))
-  await act(() => new Promise(done => setTimeout(done, 250)))
-  await settle()
+  await choose(/^all/, 'Directly under')
+  await choose(/^personal/, 'Group')
   expect(screen.getByTestId('fixedCommission')).toHaveTextContent(/^\$0/)
+  await choose(/^Group/, 'personal')
+  expect(backEnd.received(SUMMARY).map(query => (query as { mode: string }).mode)).toEqual(['A', 'D', 'A', 'D'])
+  await sheetGone()
+})
+
+test('behind the sign of the dollar stand dollars, also of accounts in cents', async () => {
+  const accountOverview = {
+    ibAccounts: [{ accountCode: '1', accountType: 1, balance: 3200, ccy: 'USD' }],
+    liveAccounts: [{ accountCode: '2', balance: 50_000, ccy: 'USC' }],
+  }
+  accountStageStore.setState({ accountOverview: accountOverview as unknown as ClientOverview })
+  backEnd.on(SUMMARY, backEnd.data({ deposit: 145_080, withdrawal: null, volume: 300 }))
+  await open()
+  await choose(/^USD$/, 'USC')
+  for (const [name, text] of Object.entries({ deposits: /^\$1,450.8D/, withdrawals: /^\$0/, volume: /^300/ }))
+    expect(screen.getByTestId(name)).toHaveTextContent(text)
+  await press(/USD\$3,700$/)
+  expect(screen.getByText('USD $500')).toBeTruthy()
   await sheetGone()
 })
 

@@ -12,8 +12,10 @@ import { beginChain } from '@/core/http/chain'
 import { authStore, ibHomeStore } from '@/core/state'
 import { numbered } from '@/core/util/latest'
 import { getFormattedDate } from '@/core/util/locale'
+import { onReturn } from '@/core/util/onReturn'
 import { firstPeriod, localDay } from '../period'
-import { type PerformanceChoice, periodOf, TEAM_PERFORMANCE_MODE, TEAM_PERFORMANCE_TYPE } from './options'
+import { figuresInDollars } from './figures'
+import { isOver, type PerformanceChoice, periodOf, TEAM_PERFORMANCE_MODE, TEAM_PERFORMANCE_TYPE } from './options'
 
 type Choices = PerformanceChoice & { filterBy: number; startDate: string; endDate: string }
 /** With `forceUpdateIb` the bar names the node already, so a failure must take the figures of the last one away. */
@@ -66,19 +68,22 @@ export function createDashboard() {
     const ofNode = { aeCode: node.aeCode, companyId: authStore.getState().companyId }
     const period = { fromDate: localDay(choices.startDate), toDate: localDay(choices.endDate) }
     const ccy = choices.performanceUscOrUsd
+    // A team is all of it: the choice of clients is hidden then.
+    const isTeam = choices.performanceType === TEAM_PERFORMANCE_TYPE.TEAM
+    const mode = isTeam ? TEAM_PERFORMANCE_MODE.A : choices.performanceMode
     const summary = await ask(commissionApi.getTeamPerformanceStat, {
-      requestBody: { ...ofNode, ...period, ccy, mode: choices.performanceMode },
+      requestBody: { ...ofNode, ...period, ccy, mode },
     })
     if (!isLatest()) return
     if (summary) {
       ibHomeStore.setState({ currentSelectedIb: node })
       // The charts of the last choices must not stand beside this summary when the load is overtaken by one that fails.
-      store.setState({ committed: choices, summary: summary.data, ...withoutCharts })
+      store.setState({ committed: choices, summary: figuresInDollars(summary.data ?? {}, ccy), ...withoutCharts })
       const monthly = await ask(commissionApi.getTeamPerformanceMonthly, {
         requestBody: { ...ofNode, curBusDate: getFormattedDate(), ccy },
       })
       if (!isLatest()) return
-      store.setState({ monthlyReport: monthly?.data ?? 'failed' })
+      store.setState({ monthlyReport: monthly?.data.map(row => figuresInDollars(row, ccy)) ?? 'failed' })
       const shares = await ask(commissionApi.getTeamPerformanceCltTrade, { requestBody: { ...ofNode, ...period } })
       if (!isLatest()) return
       store.setState({ cltTrade: shares?.data ?? 'failed' })
@@ -95,20 +100,26 @@ export function createDashboard() {
     updateHomePageData({ node: newSelectedIb.aeNodeData, forceUpdateIb: newSelectedIb.forceUpdateIb })
   }
 
+  function keepUp() {
+    const { committed, running } = store.getState()
+    if (isOver(running ?? committed)) updateHomePageData()
+  }
+
   return {
     store,
     updateHomePageData,
+    /** For every return: loads again what the lit period no longer means. */
+    keepUp,
     refresh() {
       store.setState({ refreshing: true })
       return Promise.all([retryIbTree(), updateHomePageData()])
     },
     /** Follows the nodes that are handed over, at once: no answer for the last node gets in between. Gives its end. */
     start() {
-      const stop = ibHomeStore.subscribe(takeNewNode)
+      const ends = [ibHomeStore.subscribe(takeNewNode), onReturn(keepUp), loads.end]
       takeNewNode()
       return () => {
-        stop()
-        loads.end()
+        for (const end of ends) end()
       }
     },
   }

@@ -2,8 +2,23 @@
 import type { ClientTradeShareRow, TeamPerformanceSummary } from '@/core/api/useCommission'
 import { pieChartColors } from '@/core/palette'
 import { addNumberSeparator } from '@/core/util/format'
+import { inDollars } from '@/gateway/profit'
 import { type Axis, axisStep, type Slice } from '@/ui/charts'
 import { type PerformanceChoice, TEAM_PERFORMANCE_TYPE } from './options'
+
+const amounts = [
+  ...['tradeCommRebate', 'tradeCommRebateTeam', 'tradeVolumeRebate', 'tradeVolumeRebateTeam'],
+  ...['deposit', 'withdrawal', 'netDeposit'],
+]
+
+/** What accounts in cents bring comes in cents. */
+export function figuresInDollars<Figures extends object>(figures: Figures, ccy: string) {
+  const shown = Object.entries(figures).map(([name, figure]) => [
+    name,
+    figure && amounts.includes(name) ? inDollars(figure, ccy) : figure,
+  ])
+  return Object.fromEntries(shown) as Figures
+}
 
 export function tilesOf(data: TeamPerformanceSummary = {}, type: PerformanceChoice['performanceType']) {
   const count = (value?: number | null) => String(value ?? '-')

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { FILTER_BY } from '@/core/constants'
 import { names } from '@/core/util/tables'
 import { textsOf } from '@/i18n'
+import { localDay } from '../period'
 
 const t = textsOf('ibHome')
 
@@ -49,4 +50,12 @@ export function periodOf(filterBy: number, now = dayjs()) {
   }
   const [startDate = '', endDate = ''] = periods[filterBy]?.map(end => end.toISOString()) ?? []
   return { startDate, endDate }
+}
+
+type Period = { filterBy: number; startDate: string; endDate: string }
+/** Whether the chip of a period means other days by now, as "today" does after a night. */
+export function isOver({ filterBy, startDate, endDate }: Period) {
+  const now = periodOf(filterBy)
+  const isSame = localDay(now.startDate) === localDay(startDate) && localDay(now.endDate) === localDay(endDate)
+  return filterBy !== FILTER_BY.NOTHING && !isSame
 }

@@ -1,14 +1,17 @@
+import { useFocusEffect } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { useStore } from 'zustand'
 import { retryIbTree } from '@/core/account'
 import { FILTER_BY } from '@/core/constants'
 import { useAccountStage, useIbHome } from '@/core/state'
+import { inDollars } from '@/gateway/profit'
 import { createDashboard } from './dashboard'
-import type { PerformanceChoice } from './options'
+import { isOver, type PerformanceChoice } from './options'
 
 export function useIBHomePageModel() {
-  const [{ store, start, refresh, updateHomePageData }] = useState(createDashboard)
+  const [{ store, start, keepUp, refresh, updateHomePageData }] = useState(createDashboard)
   useEffect(start, [start])
+  useFocusEffect(keepUp)
   const { committed, running, summary, monthlyReport, cltTrade, refreshing } = useStore(store)
   const shown = running ?? committed
   const isTreeMissing = useIbHome(s => s.isTreeMissing && !s.currentSelectedIb)
@@ -17,14 +20,14 @@ export function useIBHomePageModel() {
   const name = useAccountStage(s => s.authenticatedUser?.name ?? '')
   const overview = useAccountStage(s => s.accountOverview)
   const accountList = [...(overview?.ibAccounts ?? []), ...(overview?.liveAccounts ?? [])]
-  const totalBalance = accountList.reduce((sum, { balance }) => sum + (Number(balance) || 0), 0)
+  const totalBalance = accountList.reduce((sum, { balance = 0, ccy }) => sum + inDollars(balance, ccy), 0)
 
   return {
     userBalanceData: { name, totalBalance },
     accountList,
     optStartDate: shown.startDate,
     optEndDate: shown.endDate,
-    optFilterBy: shown.filterBy,
+    optFilterBy: isOver(shown) ? FILTER_BY.NOTHING : shown.filterBy,
     optPerformanceType: shown.performanceType,
     optPerformanceMode: shown.performanceMode,
     optPerformanceUscOrUsd: shown.performanceUscOrUsd,
