@@ -33,8 +33,8 @@ browserTest('an IB three levels down shows its figures for last month', asIb, as
   })
   const seeSums = async (currency: string) => {
     const rows = resultSet.filter(({ ccy }) => ccy === currency)
-    const sum = (name: 'volume' | 'tradeVolumeRebate') =>
-      Number(rows.reduce((all, row) => all + row[name], 0).toFixed(2))
+    const sum = (name: 'volume' | 'tradeVolumeRebate', unit = 1) =>
+      Number((rows.reduce((all, row) => all + row[name], 0) / unit).toFixed(2))
     assert.ok(sum('volume') > 0)
     await page
       .getByTestId('volume')
@@ -42,7 +42,7 @@ browserTest('an IB three levels down shows its figures for last month', asIb, as
       .waitFor()
     await page
       .getByTestId('rebateCommission')
-      .getByText(dollars(sum('tradeVolumeRebate')), { exact: true })
+      .getByText(dollars(sum('tradeVolumeRebate', currency === 'USC' ? 100 : 1)), { exact: true })
       .waitFor()
   }
   await seeSums('USD')
