@@ -23,6 +23,12 @@ function assertSame(rows: string[][], records: Line[], shown: (line: Line) => un
   })
 }
 
+/** Each further page is followed by the one before it, which may have changed since. */
+const inTurn = (count: number, first = 1) =>
+  Array.from({ length: count }, (_, i) => (i ? [first + i, first + i - 1] : [first]))
+    .flat()
+    .map(String)
+
 async function pagesAsked(sandbox: Sandbox, call: string) {
   const calls = await sandbox.requests(call)
   return calls
@@ -105,8 +111,7 @@ browserTest(
         records.some(line => line['Client Name'] === `'=Sum "Traders"`),
         'a name is no formula',
       )
-      const pages = Array.from({ length: Math.ceil(records.length / 20) }, (_, n) => String(n + 1))
-      assert.deepEqual(await pagesAsked(sandbox, REPORTS + path), pages)
+      assert.deepEqual(await pagesAsked(sandbox, REPORTS + path), inTurn(Math.ceil(records.length / 20)))
       await goBack(page)
     }
   },
@@ -117,7 +122,7 @@ browserTest('a tall window fills by itself; a page that fails leaves no file', c
   await page.setViewportSize({ width: 390, height: 3400 })
   await openReport(page, 'Open Position')
   await page.getByTestId(`row ${ROWS - 1}`).waitFor()
-  assert.deepEqual(await pagesAsked(sandbox, call), ['1', '2', '3'])
+  assert.deepEqual(await pagesAsked(sandbox, call), inTurn(3))
 
   let files = 0
   page.on('download', () => files++)
@@ -239,7 +244,7 @@ browserTest("a client's five tabs", carla, async ({ page, sandbox }) => {
   const asked = await sandbox.requests('POST /api/cs/mt4report/margin')
   assert.deepEqual(
     asked.map(({ query }) => query.page),
-    ['0', '0', '1', '2'],
+    ['0', ...inTurn(3, 0)],
   )
 
   await openTab('Account Summary')
@@ -250,11 +255,12 @@ browserTest("a client's five tabs", carla, async ({ page, sandbox }) => {
 browserTest('team performance in its three views, sorted anew', carla, async ({ page, sandbox }) => {
   const call = 'GET /api/cs/comm/team-pf'
   const shown = (line: Line) => Object.values(line)
+  await sandbox.order('/sandbox/reports', { pageSize: 20 })
   for (const [view, word] of Object.entries({ Summary: 'TEAM', IB: 'IB', Client: 'Summary' })) {
     await openReport(page, `Team Performance - ${view}`)
     await page.getByTestId('row 0').waitFor()
-    const { name, records } = await exportReport(page) // of the rows loaded so far; reading on loads more
-    const rows = (await readRows(page, records.length)).slice(0, records.length)
+    const { name, records } = await exportReport(page)
+    const rows = await readRows(page, records.length)
     assert.match(name, new RegExp(`^Team_Performance_${word}_600100_\\d{8}_\\d{8}\\.csv$`))
     assertSame(rows, records, shown)
     if (view !== 'Client') await goBack(page)
@@ -269,7 +275,7 @@ browserTest('team performance in its three views, sorted anew', carla, async ({ 
   assert.equal(await listInFront(page).evaluate(list => list.scrollTop), 0)
   const { records } = await exportReport(page)
   const profits = records.map(line => Number(line.Profit?.replaceAll(',', '')))
-  assert.equal(profits.length, 10)
+  assert.ok(profits.length > 20)
   assert.deepEqual(
     profits,
     [...profits].sort((a, b) => b - a),

@@ -4,7 +4,7 @@ import { cents, unitsOf } from '../world/books'
 import { instrument } from '../world/market'
 import { type Past, sumOf, type TeamClient } from '../world/team'
 import { brokerAskedFor } from './brokers'
-import { flowsOf, teamOf, within } from './reports/common'
+import { flowsOf, pageOf, teamOf, within } from './reports/common'
 
 /** One client's dealings in one product group. */
 type Line = Pick<Past, 'closed' | 'movements'> & Record<Key, string> & { units: number }
@@ -132,10 +132,8 @@ const views: Record<string, { keys: Key[]; codesOf: (line: Line) => object }> = 
 
 backEnd('GET /api/cs/comm/team-pf', call => {
   const { viewType = '', sortBy = '', sortOrder } = call.query
-  const [page, size] = [Number(call.query.page), Number(call.query.size)]
   const view = views[viewType]
   must(view, `"${viewType}" is no view`)
-  must(page >= 1 && size >= 1, 'pages have a `size` and count from 1')
   must(sortOrder === 'asc' || sortOrder === 'desc', '`sortOrder` is asc or desc')
   const sum = periodOf(call)
   const rows = groupsOf(linesOf(call), [...view.keys, 'productGroup', 'ccy'])
@@ -151,5 +149,6 @@ backEnd('GET /api/cs/comm/team-pf', call => {
   const compare = (a: unknown, b: unknown) =>
     typeof a === 'number' ? a - Number(b) : String(a).localeCompare(String(b))
   rows.sort((a, b) => compare(a[sortBy], b[sortBy]) * (sortOrder === 'asc' ? 1 : -1))
-  return { resultSet: rows.slice((page - 1) * size, page * size), ddPageTotal: Math.ceil(rows.length / size) }
+  const page = pageOf(rows, Number(call.query.page) - 1, call.query.size)
+  return { resultSet: page.rows, ddPageTotal: page.total }
 })

@@ -104,12 +104,12 @@ export type TransactionTotals = Read<typeof transactionTotalsIn>
 const of = <Row>(...fields: (keyof Row)[]): Identity<Row> => fields
 /**
  * What a page may bring again. Each platform counts its own accounts and tickets, and one ticket may stand for a deal's
- * opening and its closing, or for a position that was closed in parts.
+ * opening and its closing, or for a position that was closed in parts. A movement may have the ticket 0, as others do.
  */
 export const identities = {
   client: of<ClientAccountSummaryRow>('cltCode', 'platformName'),
   accountDay: of<AccountSummaryDayRow>('tradeDate'),
-  movement: of<MoneyInOutRow>('cltCode', 'ref'),
+  movement: of<MoneyInOutRow>('cltCode', 'ref', 'type', 'profit', 'exeTime', 'platformRemarks'),
   position: of<OpenPositionRow>('cltCode', 'ref'),
   positionSummary: of<OpenPositionSummaryRow>('cltCode', 'symbol'),
   liquidation: of<LiquidationRow>('cltCode', 'ref', 'closeTimeV2'),

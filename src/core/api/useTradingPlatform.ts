@@ -4,7 +4,7 @@ import { beginChain } from '@/core/http/chain'
 import type { Envelope } from '@/core/http/httpRequest'
 import { backEndOperation, type Operation } from '@/core/http/operation'
 import type { Reader } from '@/core/util/shape'
-import { EXPORT_PAGE_SIZE, type ExportPage, everyRow, type Identity } from './everyRow'
+import { EXPORT_PAGE_SIZE, everyRow, type Identity, type PageRead } from './everyRow'
 import {
   accountDayIn,
   accountSummaryIn,
@@ -65,16 +65,16 @@ const mapSearchModel = (query: ReportQuery) => ({
   symbol: '',
 })
 
-/** A reply as the `page`th that was loaded. Without a number of pages, a full page promises another. */
-export function readPage<Row>(reply: ReportPage<Row>, page: number) {
-  const { rows, hasMore = rows.length >= PAGE_SIZE, count } = readExportPage(reply, page)
-  return { rows, hasMore, count }
+/** A reply as the `page`th of an export, whose pages the back end may have capped, so that none is full. */
+export function readExportPage<Row>({ resultSet, dpageTotal }: ReportPage<Row>, page: number): PageRead<Row> {
+  const total = Number(dpageTotal)
+  return { rows: resultSet, hasMore: total > 0 ? page < total : undefined }
 }
 
-/** The same for an export: the back end may have capped its pages, so that none is full. */
-export function readExportPage<Row>(reply: ReportPage<Row>, page: number): ExportPage<Row> {
-  const [total, count] = [Number(reply.dpageTotal), Number(reply.drecTotal)]
-  return { rows: reply.resultSet, hasMore: total > 0 ? page < total : undefined, count: count > 0 ? count : undefined }
+/** The same for a list: without a number of pages, only a full one may have another after it. */
+export function readPage<Row>(reply: ReportPage<Row>, page: number): PageRead<Row> {
+  const { rows, hasMore } = readExportPage(reply, page)
+  return { rows, hasMore: hasMore ?? (rows.length < PAGE_SIZE ? false : undefined) }
 }
 
 type Readers<Row, Totals> = { rowIn?: Reader<Row>; totalsIn?: Reader<Totals> }

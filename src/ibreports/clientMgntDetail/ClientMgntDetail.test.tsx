@@ -113,7 +113,7 @@ test.each([
   expect(texts.at(row.place === 'last' ? -1 : 0)).toBe('Retry')
   await press('Retry')
   await settle()
-  expect(backEnd.received(call).at(-1)).toMatchObject({ ddPageIdx: row.asked })
+  expect(backEnd.received(call)[2]).toMatchObject({ ddPageIdx: row.asked })
   expect([screen.queryByText(/^No2,/), screen.queryByText('Retry')]).toEqual([expect.anything(), null])
 })
 
@@ -144,7 +144,7 @@ test("a search outlives today's late rows, and goes on with its own dates", asyn
   act(() => result.current.dates.setStartDate('2024-02-10T12:00:00'))
   await act(() => result.current.loadMoreClosePositionsReport())
   expect(result.current.resultSet).toEqual([{ ticket: 1 }, { ticket: 2 }])
-  expect(backEnd.received(call).at(-1)).toMatchObject({ fromDate: '2024-01-10', ddPageIdx: '2' })
+  expect(backEnd.received(call)[2]).toMatchObject({ fromDate: '2024-01-10', ddPageIdx: '2' })
 })
 
 test.each([

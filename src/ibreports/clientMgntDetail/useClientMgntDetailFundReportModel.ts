@@ -16,7 +16,7 @@ export function useClientMgntDetailFundReportModel({ item: { cltCode } }: Client
         }
       )
     },
-    ['ticket'],
+    ['ticket', 'time', 'deposit', 'withdrawal', 'creditIn', 'creditOut', 'comment'], // some have the ticket 0
   )
   return { ...tab, dates, onSearchFundReport: search, loadMoreFundHistoryReport: loadMore }
 }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { EXPORT_PAGE_SIZE, type ExportPage, everyRow, type Identity } from '@/core/api/everyRow'
+import { EXPORT_PAGE_SIZE, everyRow, type Identity, type PageRead } from '@/core/api/everyRow'
 import type { ClientReportPage } from '@/core/api/useReport'
 import { listOf } from '@/core/api/wire'
 import type { Chain } from '@/core/http/chain'
@@ -19,7 +19,7 @@ type FetchTabPage<Row> = (asked: {
   size?: number
   period: Period
   ask: Chain['ask']
-}) => Promise<ExportPage<Row> | undefined>
+}) => Promise<PageRead<Row> | undefined>
 
 /**
  * What the report tabs of a client share. Search and export read the date fields, which start at today; a further page
@@ -29,10 +29,10 @@ export function useReportTab<Row>(fetchPage: FetchTabPage<Row>, identity: Identi
   const [startDate, setStartDate] = useState(() => new Date().toISOString())
   const [endDate, setEndDate] = useState(startDate)
   const period = { fromDate: getFormattedDate(startDate), toDate: getFormattedDate(endDate) }
-  const { rows, load, loadMore, ...paging } = useReportPager<Row, Period>(async ({ page, query, ask }) => {
-    const reply = await fetchPage({ page, period: query, ask })
-    return reply && { ...reply, hasMore: !!reply.hasMore }
-  }, identity)
+  const { rows, load, loadMore, ...paging } = useReportPager<Row, Period>({
+    fetchPage: ({ page, query, ask }) => fetchPage({ page, period: query, ask }),
+    identity,
+  })
   const [today] = useState(period)
   useEffect(() => void load(today), [load, today])
 

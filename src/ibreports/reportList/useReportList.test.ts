@@ -17,36 +17,23 @@ const exported = () =>
     .slice(1)
     .map(line => line.split(',').slice(0, 2).join())
 
-test('a position that is opened while the pages are read moves others on, but none is shown twice', async () => {
-  const mt4 = (ref: number) => ({ ref, cltCode: 'A' })
-  backEnd.on(
-    POSITIONS,
-    backEnd.data({ resultSet: [mt4(9), mt4(8)], dpageTotal: 2 }),
-    backEnd.data({ resultSet: [mt4(8), { ref: 8, cltCode: 'B' }, { cltCode: 'A' }, { cltCode: 'A' }], dpageTotal: 2 }),
-  )
+test('positions that open and close while the pages are read: each is listed once, and exported once', async () => {
+  const position = (ref: number, cltCode = 'A') => ({ ref, cltCode })
+  let open = [position(9), position(8), position(7), position(7, 'B'), position(5), position(4)] // each platform has its own tickets
+  backEnd.on(POSITIONS, ({ query: { ddPageIdx } }) => {
+    const end = 2 * Number(ddPageIdx)
+    return backEnd.data({ resultSet: open.slice(end - 2, end), dpageTotal: Math.ceil(open.length / 2) })
+  })
   const { result } = renderHook(() => useOpenPositionListModel(search))
   await settle()
+  open = open.filter(({ ref }) => ref !== 8)
   await act(() => result.current.loadMoreAcSummaryList())
-  expect(result.current.openPosList.map(({ cltCode, ref }) => [cltCode, ref])).toEqual([
-    ['A', 9],
-    ['A', 8],
-    ['B', 8], // another platform's ticket
-    ['A', undefined],
-    ['A', undefined],
-  ])
-})
-
-test('a position that is closed while the pages are read moves others up, but none is left out', async () => {
-  const page = (refs: number[], drecTotal: number) =>
-    backEnd.data({ resultSet: refs.map(ref => ({ ref, cltCode: 'A' })), drecTotal, dpageTotal: 2 })
-  const [first, last, firstAnew] = [page([9, 8], 4), page([6], 3), page([8, 7], 3)] // 9 is closed
-  backEnd.on(POSITIONS, first, last, firstAnew, first, last, firstAnew)
-  const { result } = renderHook(() => useOpenPositionListModel(search))
-  await settle()
+  open = [position(10), ...open]
   await act(() => result.current.loadMoreAcSummaryList())
-  expect(result.current.openPosList.map(({ ref }) => ref)).toEqual([9, 8, 7, 6])
+  const listed = result.current.openPosList.map(({ ref, cltCode }) => `${ref},${cltCode}`)
+  expect(listed).toEqual(['9,A', '8,A', '7,A', '7,B', '5,A', '4,A'])
   await act(() => result.current.exportData())
-  expect(exported()).toEqual(['9,A', '8,A', '7,A', '6,A'])
+  expect(exported()).toEqual(['10,A', '9,A', '7,A', '7,B', '5,A', '4,A'])
 })
 
 test('totals that got no answer are asked for again, though the rows are there', async () => {
@@ -74,21 +61,4 @@ test('an export that ends after its screen has gone opens no share sheet', async
   await settle()
   expect(backEnd.calls(POSITIONS)).toHaveLength(2)
   expect(shareTextFile).not.toHaveBeenCalled()
-})
-
-test('an export whose pages are capped, and not counted, goes on until nothing new comes', async () => {
-  const deal = (ref: number, entry: number) => ({ ref, entry, cltCode: 'A', exeTimeV2: '2026-01-05T10:00:00Z' })
-  const list = backEnd.data({ resultSet: [] })
-  backEnd.on(
-    DEALS,
-    ...[list, list], // totals and first page
-    backEnd.data({ resultSet: [deal(3, 0), deal(3, 1)] }),
-    backEnd.data({ resultSet: [deal(3, 1), deal(2, 1)] }),
-    backEnd.data({ resultSet: [deal(1, 1)] }),
-    backEnd.data({ resultSet: [] }),
-  )
-  const { result } = renderHook(() => useTradeHistoryListModel(search))
-  await settle()
-  await act(() => result.current.exportData())
-  expect(exported()).toEqual(['3,A', '3,A', '2,A', '1,A'])
 })

@@ -25,10 +25,13 @@ export type Report<Row, Totals = never> = {
 /** Loads a report's totals and first page side by side, once; scrolling adds the other pages. */
 export function useReportList<Row, Totals>(report: Report<Row, Totals>, search: ReportSearchModel) {
   const [totals, setTotals] = useState<Totals>()
-  const { rows, load, loadMore, ...paging } = useReportPager<Row, ReportSearchModel>(async ({ page, query, ask }) => {
-    const reply = await ask(report.getList, { requestBody: { ...query, ddPageIdx: page } })
-    return reply && readPage(reply.data, page)
-  }, report.identity)
+  const { rows, load, loadMore, ...paging } = useReportPager<Row, ReportSearchModel>({
+    async fetchPage({ page, query, ask }) {
+      const reply = await ask(report.getList, { requestBody: { ...query, ddPageIdx: page } })
+      return reply && readPage(reply.data, page)
+    },
+    identity: report.identity,
+  })
   const endTotals = useRef<() => void>(undefined)
   // Without an answer they are asked for again: the rows may be there, and then there is no button for it.
   const loadTotals = useCallback(() => {

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { type Identity, type PageRead, readOn } from '@/core/api/everyRow'
 import { beginChain, type Chain } from '@/core/http/chain'
 import { numbered } from '@/core/util/latest'
 import { useListEnd } from './useListEnd'
@@ -7,10 +8,12 @@ export type PageOf<Row> = { rows: Row[]; hasMore: boolean }
 
 type Options<Row, Query> = {
   /** Pages count from 1, and `query` is the one that gave the rows shown. Gives nothing after a failure. */
-  fetchPage: (asked: { page: number; query: Query } & Chain) => Promise<PageOf<Row> | undefined>
+  fetchPage: (asked: { page: number; query: Query } & Chain) => Promise<PageRead<Row> | undefined>
   /** A first page that the opener brought along. */
   first?: PageOf<Row>
-  /** Makes the list from the rows held (none for a first page) and a page's; without it they are appended. */
+  /** Each record shows once, whatever comes or goes while the pages are read. */
+  identity?: Identity<Row>
+  /** Without an `identity`: makes the list from the rows held (none for a first page) and a page's, else appended. */
   merge?: (held: Row[], added: Row[]) => Row[]
   /** Scrolling on asks again for a first page that failed. */
   retriesFirstPage?: boolean
@@ -53,16 +56,23 @@ export function usePager<Row, Query = void>(options: Options<Row, Query>) {
 
     async function fetch(page: number, query: Query) {
       const isLatest = loads.next()
-      const { fetchPage, merge = (held, added) => held.concat(added) } = newest.current
+      const { fetchPage, identity, merge = (rows, added) => rows.concat(added) } = newest.current
+      const chain = beginChain()
+      const held = page === 1 ? [] : state.rows
+      const fetchOne = async (each: number) => (isLatest() ? fetchPage({ page: each, query, ...chain }) : undefined)
+      async function read() {
+        if (identity) return readOn({ fetchPage: fetchOne, identity, held, page })
+        const reply = await fetchOne(page)
+        return reply && { rows: merge(held, reply.rows), hasMore: !!reply.hasMore, page }
+      }
       // A failure stands until its retry has ended; another query has none yet.
       const { failed } = state
       change({ loading: page === 1 ? 'first' : 'next', failed: failed?.query === query ? failed : undefined })
       let outcome: Partial<State<Row, Query>> = { failed: { page, query } }
       try {
-        const reply = await fetchPage({ page, query, ...beginChain() })
+        const reply = await read()
         if (!reply || !isLatest()) return false
-        const rows = merge(page === 1 ? [] : state.rows, reply.rows)
-        outcome = { rows, hasMore: reply.hasMore, pages: page, query, failed: undefined }
+        outcome = { rows: reply.rows, hasMore: reply.hasMore, pages: reply.page, query, failed: undefined }
         return true
       } finally {
         if (isLatest()) change({ ...outcome, loading: undefined, isInit: true })

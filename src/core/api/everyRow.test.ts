@@ -1,0 +1,49 @@
+import { everyRow } from './everyRow'
+
+type Row = { ref: number; amount?: number }
+const refs = (...all: number[]): Row[] => all.map(ref => ({ ref }))
+
+/** Pages of two rows. `moves` says what the list holds from a call on, the first being 0. */
+function peer(rows: Row[], moves: Record<number, Row[]> = {}, isCounted = true) {
+  const asked: number[] = []
+  let now = rows
+  const fetchPage = async (page: number) => {
+    now = moves[asked.length] ?? now
+    asked.push(page)
+    return { rows: now.slice(2 * page - 2, 2 * page), hasMore: isCounted ? 2 * page < now.length : undefined }
+  }
+  return { fetchPage, asked }
+}
+
+// The calls read the pages 1, then 2 and 1, then 3 and 2.
+test.each([
+  ['nothing moves', {}, [9, 8, 7, 6, 5]],
+  ['one goes', { 1: refs(9, 7, 6, 5) }, [9, 8, 7, 6, 5]],
+  ['the last that is held goes, and one comes', { 1: refs(10, 9, 7, 6, 5) }, [10, 9, 8, 7, 6, 5]],
+  ['one goes while a page is read', { 2: refs(8, 7, 6, 5) }, [9, 8, 7, 6, 5]],
+  ['more go than a page holds', { 3: refs(6, 5) }, [9, 8, 7, 6, 5]],
+  ['more come than a page holds', { 3: refs(12, 11, 10, 9, 8, 7, 6, 5) }, [10, 9, 8, 7, 6, 5]],
+])('each row is there once, in its place, when %s', async (_, moves, expected) => {
+  const rows = await everyRow(peer(refs(9, 8, 7, 6, 5), moves).fetchPage, ['ref'])
+  expect(rows?.map(({ ref }) => ref)).toEqual(expected)
+})
+
+test('without a ticket, records are told apart by what else they hold, and two that are alike stay two', async () => {
+  const movements = [100, 100, 50, 20, 70].map(amount => ({ ref: 0, amount }))
+  expect(await everyRow(peer(movements).fetchPage, ['ref', 'amount'])).toEqual(movements)
+})
+
+test('without a number of pages all are read, and a back end that has just one is not asked for ever', async () => {
+  const rows = refs(9, 8, 7, 6)
+  expect(await everyRow(peer(rows, {}, false).fetchPage, ['ref'])).toEqual(rows)
+  const fetchPage = jest.fn(async () => ({ rows }))
+  expect(await everyRow(fetchPage, ['ref'])).toEqual(rows)
+  expect(fetchPage).toHaveBeenCalledTimes(3)
+})
+
+test.each([1, 2])('without the answer %i, there are no rows', async failing => {
+  const { fetchPage, asked } = peer(refs(9, 8, 7))
+  expect(
+    await everyRow(async page => (asked.length === failing ? undefined : fetchPage(page)), ['ref']),
+  ).toBeUndefined()
+})
