@@ -87,7 +87,7 @@ const Item = memo(({ Row, index, ...row }: ItemProps) => (
   </View>
 ))
 
-/** Rows only ever join at the end. */
+/** Rows join at the end; one that comes in above moves the others by its height. */
 const keepsOffset = { disabled: true }
 
 const styles = StyleSheet.create({
