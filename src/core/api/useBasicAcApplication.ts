@@ -66,7 +66,7 @@ export const basicAcApplicationApi = {
         requestBody,
       ),
     }),
-    { payload: userOf, outlivesLogin: true },
+    { payload: userOf },
   ),
   /** Asks for a demo account. Silent. */
   createDemoAc: backEndOperation<{ requestBody: { userId: string; campaignId?: string } }>(

@@ -40,6 +40,11 @@ test.each([
     end: { isEnabled: false, isOpen: false, told: expect.stringContaining('(ACS-128)') },
   },
   {
+    what: 'not answered',
+    answer: 'no answer' as const,
+    end: { isEnabled: true, isOpen: true, told: expect.stringMatching(/^System Error/) },
+  },
+  {
     what: 'never made',
     isPassed: false,
     answer: success,

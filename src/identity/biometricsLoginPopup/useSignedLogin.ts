@@ -43,6 +43,7 @@ export function useSignedLogin(failed: string) {
     })
     if (isLeft() || !holds()) return
     if (answer.kind === 'done') return enter(answer.data, { identifier: 'SIGNATURE', signature })
+    if (answer.kind !== 'refused') return // a bad line says nothing about the signature
     authStore.getState().setBiometricsEnabled(false)
     authStore.getState().setBiometricsIdentifier(undefined)
     close()

@@ -1,6 +1,5 @@
 import { config } from '@/core/config'
 import { authStore, systemContextStore } from '@/core/state'
-import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
 import { toastStore } from '@/core/toast'
 import { translator } from '@/i18n'
 import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
@@ -60,37 +59,6 @@ test('a second after a log-in the enrolment of another client ends', async () =>
   jest.useRealTimers()
   expect(authStore.getState()).toMatchObject({ biometricsEnabled: false, biometricsIdentifier: undefined })
   expect([phone.key, systemContextStore.getState().showBiometricsEnable]).toEqual([undefined, false])
-})
-
-const demo = { accountCode: '9001', platformTypeCode: 'MT4' }
-const overviewOf = (...demoAccounts: object[]) => backEnd.data({ liveAccounts: [], demoAccounts })
-test.each([
-  { what: 'got no demo account gets one', overviews: [overviewOf(), overviewOf(demo)], applications: 1 },
-  { what: 'got his demo account unheard gets no second one', overviews: [overviewOf(demo)], applications: 0 },
-])('whoever registered and $what at the log-in', async ({ overviews, applications }) => {
-  const DEMO = 'POST /api/mks/v1/demo/application'
-  await storeData(ASYNC_STORAGE_KEY.UNFINISHED_SIGN_UPS, JSON.stringify(['ann@korvel.test']))
-  backEnd.on(LOGIN, backEnd.data({ ...tokens, emailVerified: true }))
-  backEnd.on('GET /api/cs/client/overview', ...overviews)
-  backEnd.on(DEMO, backEnd.data(null))
-  await openWithPassword()
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] }) // the offer to enrol would outlive the test
-  await press('Login')
-  await act(() => jest.advanceTimersByTimeAsync(500))
-  jest.useRealTimers()
-  expect(backEnd.calls(DEMO)).toHaveLength(applications)
-  expect(await getData(ASYNC_STORAGE_KEY.UNFINISHED_SIGN_UPS)).toBe('[]')
-  expect(openRoute()?.name).toBe('MAIN')
-})
-
-test('who may have got no demo account isn’t let in before that is known, and is told', async () => {
-  await storeData(ASYNC_STORAGE_KEY.UNFINISHED_SIGN_UPS, JSON.stringify(['ann@korvel.test']))
-  backEnd.on(LOGIN, backEnd.data({ ...tokens, emailVerified: true }))
-  backEnd.on('GET /api/cs/client/overview', 'no answer', overviewOf())
-  await openWithPassword()
-  await press('Login')
-  expect([openRoute()?.name, authStore.getState().accessToken]).toEqual(['LOGIN_BY_OTP', undefined])
-  expect(told()).toMatch(/^System Error/)
 })
 
 test.each([

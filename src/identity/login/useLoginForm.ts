@@ -11,7 +11,6 @@ import { toast } from '@/core/toast'
 import { translator } from '@/i18n'
 import { useOneRun } from '@/ui'
 import { identityOf, leaveLogin } from '../enter'
-import { finishSignUp } from '../passwordSetup/signUp'
 import { useBiometrics } from '../useBiometrics'
 import { emailOrPhone, useCompanyChoice } from '../useCompanyChoice'
 import { useEntry } from '../useEntry'
@@ -92,8 +91,7 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
     const isByCode = mode === 'otp'
     return withCompany(
       entry,
-      async (run, companyId) => {
-        const { tell, isLeft } = run
+      async ({ tell, isLeft }, companyId) => {
         if (!isContactValid)
           return toast(translator.t(isEmail ? 'login.plzInputCorrectEmail' : 'login.plzInputCorrectMobile'))
         const answer = await tell(loginApi.login, {
@@ -111,10 +109,7 @@ export function useLoginForm(start: RouteParams['LOGIN_BY_OTP'] = {}) {
         })
         if (answer.kind !== 'done' || isLeft()) return
         const { accessToken, refreshToken, mobileVerified, emailVerified } = answer.data
-        if (mobileVerified || emailVerified) {
-          const mayEnter = await finishSignUp(run, receiver, answer.data)
-          return mayEnter && !isLeft() ? enter(answer.data, identity) : undefined
-        }
+        if (mobileVerified || emailVerified) return enter(answer.data, identity)
         const tokens = { nonAppUser: true, accessToken, refreshToken }
         navigate(SCREENS.OTP, { action: 'VERIFY', type, receiver, companyId, ...tokens })
       },

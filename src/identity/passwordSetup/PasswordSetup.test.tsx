@@ -128,7 +128,17 @@ test('after a failed account load the next press repeats the load alone', async 
   expect(openRoute()?.name).toBe('REGISTER_SUCCESS')
 })
 
-test.each([OPEN, DEMO])('a log-in during %s keeps its place, and the new user still gets his account', async call => {
+test('a demo account whose answer was lost counts, and one that wasn’t opened is applied for again', async () => {
+  backEnd.on(DEMO, 'no answer', backEnd.data(null))
+  const overview = (...demoAccounts: object[]) => backEnd.data({ liveAccounts: [], demoAccounts })
+  backEnd.on(OVERVIEW, overview(), overview({ accountCode: '910001', platformTypeCode: 'MT4' }))
+  open()
+  await press('Confirm')
+  expect(backEnd.calls(DEMO)).toHaveLength(2)
+  expect(openRoute()?.name).toBe('REGISTER_SUCCESS')
+})
+
+test.each([OPEN, DEMO])('a log-in during %s keeps its place', async call => {
   const reply = held(newUser)
   backEnd.on(call, reply.answer)
   open()
@@ -137,7 +147,6 @@ test.each([OPEN, DEMO])('a log-in during %s keeps its place, and the new user st
   act(() => authStore.getState().setAccessToken('other'))
   reply.release()
   await runOn()
-  expect(backEnd.calls(DEMO)).toMatchObject([{ headers: { Authorization: 'Bearer new' } }])
   expect(authStore.getState()).toMatchObject({ accessToken: 'other', refreshToken: undefined })
   expect(backEnd.calls(OVERVIEW)).toEqual([])
   expect(openRoute()?.name).toBe('PASSWORD_SETUP')

@@ -18,7 +18,7 @@ export function useRegistration(contact: RouteParams['PASSWORD_SETUP']) {
   const { replace, popTo } = useFlowNavigation()
   const { run, isRunning } = useOneRun()
   const isOpen = useRef(false)
-  const sent = useRef<string[]>([]).current
+  const sent = useRef<string>(undefined)
   useEffect(() => {
     isOpen.current = true
     return () => {
@@ -33,12 +33,13 @@ export function useRegistration(contact: RouteParams['PASSWORD_SETUP']) {
       if (isIn(identity)) return repeat()
       if (!acceptPassword(entered)) return
       Keyboard.dismiss()
+      // Somebody may log in meanwhile, or register somebody else. Who has no account then gets it at his next log-in.
+      const goesOn = () => chain.holds() && (!chain.isLeft() || isBackAtEntry())
       const user = await createUser(chain, contact, entered, sent)
-      if (!user) return
-      const hasDemoAccount = await equipUser(chain, contact.receiver, user)
-      // Somebody has logged in meanwhile, or registers somebody else.
-      if (!chain.holds() || (chain.isLeft() && !isBackAtEntry())) return
-      if (!hasDemoAccount) {
+      if (!user || !goesOn()) return
+      const demo = await equipUser(chain, user)
+      if (!goesOn()) return
+      if (demo.kind === 'refused') {
         popTo(SCREENS.MAIN)
         return toast(translator.t('alert.accountException'))
       }
