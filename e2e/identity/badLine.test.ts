@@ -1,7 +1,7 @@
 // Who is logged in, and what stays behind, when answers are lost or late.
 import assert from 'node:assert/strict'
 import type { Page } from 'playwright-core'
-import { browserTest, type Sandbox } from '../harness'
+import { browserTest } from '../harness'
 import { enterCode, enterNewPassword, heading, openPersonal, seeScreens } from '../identity'
 import { untilHeld } from '../lateAnswer'
 import {
@@ -25,8 +25,6 @@ const expiry = (page: Page) => page.getByRole('alert').getByText('Login expired,
 
 const storedTokens = (page: Page) =>
   page.evaluate(() => Object.keys(localStorage).filter(key => /TOKEN$/.test(key) && localStorage.getItem(key)))
-const lastBody = async (sandbox: Sandbox, call: string) =>
-  (await sandbox.requests(call)).at(-1)?.body as Record<string, unknown>
 
 browserTest(
   'after a code log-in whose account load failed, the code isn’t sent again',
@@ -150,15 +148,14 @@ browserTest('the expiry of a checked code’s token ends no log-in', alice, asyn
 browserTest('a log-out leaves nothing, whatever the broker does', alice, async ({ page, sandbox }) => {
   await page.getByRole('tab', { name: 'My', exact: true }).click()
   await button(page, 'Logout').click()
-  await untilQuiet(page) // the phone is registered for notices
-  const { length } = await sandbox.requests(SETTINGS)
-  await sandbox.fault({ call: SETTINGS, kind: 'hold' })
+  await untilQuiet(page) // the client's settings are registered
+  await sandbox.fault({ call: LOGIN, kind: 'hold' })
   await sandbox.fault({ call: 'POST /api/acs/logout', kind: 'hold' })
   await button(page, 'Log Out').click()
   await button(page, 'Logout').waitFor({ state: 'detached', timeout: 10_000 }) // sooner than the app gives a request up
   assert.deepEqual(await storedTokens(page), [])
-  while ((await sandbox.requests(SETTINGS)).length === length) await page.waitForTimeout(50)
-  assert.equal((await lastBody(sandbox, SETTINGS)).pushToken, '', 'it takes no more of them')
+  for (const { body } of await sandbox.requests(SETTINGS))
+    assert.ok(!('pushToken' in (body as object)), 'a browser leaves the phone its notices')
   await page.reload()
   await page.getByRole('tab', { name: 'My', exact: true }).click()
   await button(page, 'Login/Register').waitFor()

@@ -1,5 +1,6 @@
 import { config } from '@/core/config'
 import { errorLog } from '@/core/http/errorLog'
+import { renewSessionBy } from '@/core/http/session'
 import {
   accountStageStore,
   authStore,
@@ -9,6 +10,7 @@ import {
   systemStore,
   tradeRelatedStore,
 } from '@/core/state'
+import { keepingLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
 import { appState, backEnd, gateway, network } from '@/testing'
 import { socketInitTimeStore } from './clock'
@@ -133,6 +135,20 @@ test.each([
     { ...sent, mt4Accounts: [{ account, mt4Identifier: id }] },
   ])
   expect(accountsOfLogins()).toEqual([account])
+})
+
+test('an access token that has run out is renewed before the gateway is asked again', async () => {
+  const end = renewSessionBy(async () => {
+    keepingLogin(() => authStore.setState({ accessToken: 'newer' }))
+    return { kind: 'done' }
+  })
+  const saltOf = ({ body }: { body: unknown }) => (body as { salt: string }).salt
+  backEnd.on('GET /api/acs/info', backEnd.refusal('ACS-017', 401), backEnd.data({ id: 5 }))
+  backEnd.on('POST /mt4-gw/auth/gettoken', call => (saltOf(call) === 'newer' ? tokenFor(call) : { status: 401 }))
+  await start()
+  expect(accountsOfLogins()).toEqual(['A'])
+  expect(failures()).toEqual([])
+  end()
 })
 
 test('the token reply may name another gateway', async () => {

@@ -21,6 +21,7 @@ import { ASYNC_STORAGE_KEY, removeData } from '@/core/storage'
 import { hideToast, toast } from '@/core/toast'
 import { pause } from '@/core/util/pause'
 import { onNetworkChange, readNetwork } from '@/platform/network'
+import { hasPush } from '@/platform/push'
 import { initAccountInformation } from './load'
 
 /** Clears the user's data from the stores, and closes pop-ups that concern the user. */
@@ -118,7 +119,7 @@ async function signOff({ accessToken: held, refreshToken, companyId, memberId }:
   const renewed = await loginApi.loginByRefreshToken({ requestBody: { refreshToken } })
   const accessToken = renewed.kind === 'done' ? renewed.data.accessToken : held
   const isBack = () => String(accountStageStore.getState().clientInfo?.id) === memberId // and wants his notices
-  for (let attempt = 1; memberId && attempt <= ATTEMPTS && !isBack(); attempt++) {
+  for (let attempt = 1; hasPush && memberId && attempt <= ATTEMPTS && !isBack(); attempt++) {
     const requestBody = { memberId, companyId, accessToken, pushToken: '' }
     const answer = await new Promise<Outcome<unknown> | undefined>(done =>
       registeringInOrder(() => {
