@@ -17,8 +17,6 @@ export const config = {
   env,
   /** How long a request may take, in milliseconds. */
   timeout: number(process.env.EXPO_PUBLIC_TIMEOUT, 15_000),
-  /** As built in, or nothing: some waits have a length of their own when it is unset. */
-  timeoutIfSet: number(process.env.EXPO_PUBLIC_TIMEOUT, 0) || undefined,
   /** Candidate hosts, separated by commas, in the order in which they are tried. */
   DEFAULT_API_URL: process.env.EXPO_PUBLIC_DEFAULT_API_URL || '',
   COMPANY_ID: process.env.EXPO_PUBLIC_COMPANY_ID || '',

@@ -1,4 +1,4 @@
-import { CMD } from '@/gateway/protocol'
+import { CMD } from './orderCodes'
 import { appendPriceSymbol, getAmountOfIncrease, getPriceRange, getTextColor, tradeInputHasError } from './trade'
 
 const quote = { ask: 1.1005, bid: 1.1003, point: 0.00001, digits: 5, limitStopLevel: 30 }

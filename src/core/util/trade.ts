@@ -1,8 +1,8 @@
-import { CMD, type SymbolQuote } from '@/gateway/protocol'
+import { isBuying } from './orderCodes'
 import { type CandleDisplayMode, getPriceJumpingColorStyle, getPriceStyle, type PriceMoveStyle } from './price'
 import { decimalsOf, round } from './round'
 
-type StopLimits = Partial<Pick<SymbolQuote, 'bid' | 'ask' | 'digits' | 'point' | 'limitStopLevel'>>
+type StopLimits = { bid?: number; ask?: number; digits?: number; point?: number; limitStopLevel?: number }
 
 /**
  * Where take-profit and stop-loss may lie: buying, from `high` up and from `low` down; selling, the other way round.
@@ -45,7 +45,7 @@ export function getAmountOfIncrease({
   isSolidColor?: boolean
   /** The last closing prices by symbol. */
   ystPrice: Partial<Record<string, Prices>>
-  symbolData: Pick<SymbolQuote, 'symbol' | 'bid' | 'ask'>
+  symbolData: Prices & { symbol: string }
   candleDisplayMode?: CandleDisplayMode
 }): { increaseNumber: number; increaseStyle: PriceMoveStyle } {
   const price = middle(symbolData)
@@ -64,11 +64,10 @@ export function appendPriceSymbol(value: number, digits: number) {
   return rounded >= 0 ? `+${rounded}` : String(rounded)
 }
 
-const buying: readonly number[] = [CMD.BUY, CMD.BUY_LIMIT_PENDING, CMD.BUY_STOP_PENDING]
 /** The colour of an order's side. */
 export function getTextColor(cmd: number, mode?: CandleDisplayMode) {
   const { highColor, lowColor } = getPriceStyle(mode)
-  return buying.includes(cmd) ? highColor : lowColor
+  return isBuying(cmd) ? highColor : lowColor
 }
 
 const rateCodes: Partial<Record<string, string>> = { USOil: 'USOil-S', UKOil: 'UKOil-S' }

@@ -1,16 +1,16 @@
 // Pending prices, take profits and stop losses keep a distance from a reference price: the market's, or the price at
 // which the order will open. What differs from form to form is the reference and on which side of it a price may lie.
 import { MAX_TRADE_VALUE } from '@/core/constants'
+import { isBuying } from '@/core/util/orderCodes'
 import { getPriceRange } from '@/core/util/trade'
-import { CMD, type SymbolQuote } from '@/gateway/protocol'
+import type { SymbolQuote } from '@/gateway/protocol'
 import type { Steps } from './typed'
 
 export type Side = 'buy' | 'sell'
 export type Place = 'above' | 'below'
 
 /** By an order's command. */
-export const sideOf = (cmd: number): Side =>
-  cmd === CMD.BUY || cmd === CMD.BUY_LIMIT_PENDING || cmd === CMD.BUY_STOP_PENDING ? 'buy' : 'sell'
+export const sideOf = (cmd: number): Side => (isBuying(cmd) ? 'buy' : 'sell')
 
 /** Where a stop of an order lies. */
 export const placeOf = {
