@@ -3,6 +3,8 @@ import type { ClientOverview } from '@/core/api/types'
 import type { Chain } from '@/core/http/chain'
 import { once } from '@/core/http/once'
 import type { Outcome } from '@/core/http/operation'
+import { untilAnswered } from '@/core/http/untilAnswered'
+import { hideToast } from '@/core/toast'
 
 type Binding<Row> = {
   /** Names the bank account or wallet for `once`. */
@@ -14,14 +16,19 @@ type Binding<Row> = {
 }
 
 /**
- * Binds a bank account or a wallet once. It ends well when the overview has been read after it: if only that fails, the
- * form stays, and the next press looks there before anything is sent.
+ * Binds a bank account or a wallet once. Whether it is there, even after an answer that was lost, the overview tells.
+ * Until that can be read the form stays busy: a typo that the user corrected meanwhile would be bound as well.
  */
 export function bindPayout<Row>(chain: Chain, { key, send, existsCodes, findIn }: Binding<Row>) {
-  const find = async (): Promise<Outcome<Row | undefined>> => {
-    const read = await readOverview(chain)
-    return read.kind === 'done' ? { kind: 'done', data: findIn(read.data) } : read
-  }
+  const find = () =>
+    new Promise<Outcome<Row | undefined>>(resolve => {
+      untilAnswered(async hiddenAlert => {
+        const read = await readOverview(chain, { hiddenAlert })
+        if (read.kind !== 'done' && chain.holds()) return { kind: 'lost' } // a refusal says nothing of it, either
+        resolve(read.kind === 'done' ? { kind: 'done', data: findIn(read.data) } : read)
+        return { kind: 'done' }
+      })
+    })
   return once<Row | undefined>({
     chain,
     key,
@@ -29,9 +36,11 @@ export function bindPayout<Row>(chain: Chain, { key, send, existsCodes, findIn }
     find,
     send: async quiet => {
       const sent = await send(quiet)
-      if (sent.kind !== 'done') return sent
-      const shown = await find()
-      return shown.kind === 'done' ? shown : { kind: 'lost' }
+      if (sent.kind !== 'done' && sent.kind !== 'lost') return sent
+      const found = await find()
+      if (found.kind !== 'done' || (sent.kind === 'lost' && !found.data)) return { kind: 'lost' }
+      hideToast() // of a request that seemed to have failed
+      return found
     },
   })
 }

@@ -1,6 +1,7 @@
 import { accountStageStore, appContentStore, authStore } from '@/core/state'
+import { toastStore } from '@/core/toast'
 import { pickPhotos } from '@/platform/photos'
-import { act, backEnd, fireEvent, openRoute, press, renderScreen, screen, settle } from '@/testing'
+import { act, backEnd, fireEvent, network, openRoute, press, renderScreen, screen, settle } from '@/testing'
 import { held } from '@/testing/account'
 import { BindCreditCard } from './BindCreditCard'
 
@@ -80,20 +81,38 @@ test.each([
 })
 
 const bound = { bankCode: 'SL', bankAccNo: '12345', status: 'P' }
+const overview = (...banks: object[]) => backEnd.data({ banks })
+
+test('a submission whose answer is lost is looked for at once, and nothing can be corrected before', async () => {
+  await fill()
+  backEnd.on(SUBMIT, 'no answer')
+  backEnd.on(OVERVIEW, 'no answer', refused, overview(bound))
+  const submit = screen.getByRole('button', { name: 'Submit' })
+  fireEvent.press(submit)
+  await settle()
+  type('Enter account holder name', 'Anne')
+  await act(async () => network.set({ isConnected: true }))
+  await settle()
+  expect(submit).toBeDisabled()
+  await act(async () => network.set({ isConnected: true }))
+  await settle()
+  expect([backEnd.calls(CREATE).length, backEnd.received(SUBMIT)]).toEqual([1, [{ id: 5 }]])
+  expect(openRoute()).toMatchObject({ name: 'BIND_CARD_SUCCESS', params: { bankAccNo: '12345' } })
+  expect(toastStore.getState().text).toBe('')
+})
+
 test.each([
-  { when: 'the account is there', there: [bound], submitted: [5] },
-  { when: 'it never arrived', there: [], submitted: [5, 5] },
-  { when: 'one that was turned down before is there', there: [{ ...bound, status: 'R' }], submitted: [5, 5] },
-])('after a lost submission there is no second application: $when', async ({ there, submitted }) => {
+  { when: 'it never arrived', there: [] },
+  { when: 'one that was turned down before is there', there: [{ ...bound, status: 'R' }] },
+])('after a lost submission the same application goes again: $when', async ({ there }) => {
   await fill()
   backEnd.on(SUBMIT, 'no answer', good)
-  backEnd.on(OVERVIEW, backEnd.data({ banks: there }))
+  backEnd.on(OVERVIEW, overview(...there))
   await press('Submit')
   expect(openRoute()?.name).toBe('BIND_CREDIT_CARD')
   await press('Submit')
-  expect(backEnd.calls(CREATE)).toHaveLength(1)
-  expect(backEnd.received(SUBMIT)).toEqual(submitted.map(id => ({ id })))
-  expect(openRoute()).toMatchObject({ name: 'BIND_CARD_SUCCESS', params: { bankAccNo: '12345' } })
+  expect([backEnd.calls(CREATE).length, backEnd.received(SUBMIT)]).toEqual([1, [{ id: 5 }, { id: 5 }]])
+  expect(openRoute()?.name).toBe('BIND_CARD_SUCCESS')
 })
 
 test('who goes back before the submission has bound nothing', async () => {
