@@ -1,4 +1,5 @@
 import { beginChain, type Chain } from '@/core/http/chain'
+import { untilAnswered } from '@/core/http/untilAnswered'
 
 const RETRY_MS = 3000
 
@@ -12,17 +13,10 @@ export function askUntilThere<Data>(
   take: (data: Data) => void,
 ) {
   const chain = beginChain()
-  let timer: ReturnType<typeof setTimeout>
-  let isOpen = true
-  async function load(isRepeat: boolean) {
+  const read = async (isRepeat: boolean) => {
     const data = await ask(chain, isRepeat)
-    if (!isOpen || !chain.holds()) return
-    if (data === undefined) timer = setTimeout(load, RETRY_MS, true)
-    else take(data)
+    if (!chain.holds()) return { kind: 'refused' } as const
+    return data === undefined ? ({ kind: 'lost' } as const) : ({ kind: 'done', data } as const)
   }
-  load(false)
-  return () => {
-    isOpen = false
-    clearTimeout(timer)
-  }
+  return untilAnswered(read, take, RETRY_MS)
 }

@@ -75,3 +75,16 @@ test.each([
   await pass(60_000)
   expect(asked).toHaveLength(1)
 })
+
+test.each([true, false])('what it brings is taken once, and not after its end (%s)', async isEnded => {
+  const taken: string[] = []
+  const ask = async (isRepeat: boolean) => {
+    await new Promise(done => setTimeout(done, 1000))
+    return isRepeat ? ({ kind: 'done', data: 'prices' } as const) : ({ kind: 'lost' } as const)
+  }
+  const end = untilAnswered(ask, data => taken.push(data), 3000)
+  await pass(1000 + 3000 + 500)
+  if (isEnded) end()
+  await pass(60_000)
+  expect(taken).toEqual(isEnded ? [] : ['prices'])
+})

@@ -1,18 +1,32 @@
 import { retries } from '@/core/util/retries'
 import { isAnswered, type Outcome } from './operation'
 
+type Answer<Data> = Pick<Outcome<unknown>, 'kind'> & { data?: Data }
+
 /**
  * Asks until an answer comes, so that the user needn't press a button for it; `retries` says when. `ask` learns whether
- * the user has been told of a failure before. Gives what ends it:
- * `useEffect(() => untilAnswered(hiddenAlert => contents.getBanners({ hiddenAlert })), [])`.
+ * the user has been told of a failure before, and `take` gets what it brings. Gives what ends it, after which nothing is
+ * taken: `useEffect(() => untilAnswered(hiddenAlert => contents.getBanners({ hiddenAlert }), setBanners), [])`.
  */
-export function untilAnswered(ask: (isRepeat: boolean) => Promise<Pick<Outcome<unknown>, 'kind'>>) {
-  const { begin, later, end } = retries()
+export function untilAnswered<Data>(
+  ask: (isRepeat: boolean) => Promise<Answer<Data>>,
+  take?: (data: Data) => void,
+  retryMs?: number,
+) {
+  const { begin, later, end } = retries(retryMs)
+  let isOver = false
+  const stop = () => {
+    isOver = true
+    end()
+  }
   async function run(isRepeat: boolean) {
-    if (isAnswered(await ask(isRepeat))) end()
-    else later(() => run(true))
+    const answer = await ask(isRepeat)
+    if (isOver) return
+    if (!isAnswered(answer)) return later(() => run(true))
+    stop()
+    if (answer.kind === 'done') take?.(answer.data as Data)
   }
   begin()
   run(false)
-  return end
+  return stop
 }

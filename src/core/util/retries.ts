@@ -8,7 +8,7 @@ const RETRY_MS = 10_000
  * returns there or the network is back. At most one is pending, and none while a request is out: call `begin` before the
  * first request, and `later` when one has failed.
  */
-export function retries() {
+export function retries(everyMs = RETRY_MS) {
   let pending: (() => void) | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
   let hasReturned = false
@@ -41,7 +41,7 @@ export function retries() {
     clearTimeout(timer)
     // A request from before the return may have failed for want of the line that is there by now.
     if (hasReturned) timer = setTimeout(run)
-    else timer = setTimeout(() => AppState.currentState === 'active' && run(), RETRY_MS)
+    else timer = setTimeout(() => AppState.currentState === 'active' && run(), everyMs)
   }
   return { begin, later, end }
 }
