@@ -1,4 +1,5 @@
 import { round } from '@/core/util/round'
+import { useDollars } from '@/gateway'
 
 /** An amount up to a tenth of a cent, gains with their sign. */
 export const signed = (amount: number) => {
@@ -6,6 +7,7 @@ export const signed = (amount: number) => {
   return rounded > 0 ? `+${rounded}` : String(rounded)
 }
 
-/** What a closed trade brought after its costs. */
-export const netProfitOf = ({ profit, swaps, commission }: { profit: number; swaps: number; commission: number }) =>
-  signed(profit + swaps + commission)
+/** What a closed trade brought after its costs, in dollars. */
+export function useNetProfit({ profit, swaps, commission }: { profit: number; swaps: number; commission: number }) {
+  return signed(useDollars()(profit + swaps + commission))
+}

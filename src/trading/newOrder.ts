@@ -2,11 +2,8 @@ import { useEffect, useState } from 'react'
 import { symbolOpenTimeApi } from '@/core/api/useSymbolOpenTime'
 import { useAppNavigation } from '@/core/routes'
 import { numbered } from '@/core/util/latest'
-import { type AddOrderFields, sendOrder, showTradingToast } from '@/gateway'
+import { type AddOrderFields, MT4_RETURN_CODE, sendOrder, showTradingToast } from '@/gateway'
 import { translator } from '@/i18n'
-
-export const showMarketCloseToast = () =>
-  showTradingToast({ type: 'FAIL', props: { msgId: translator.t('chart.marketClose') } })
 
 /** Places the order and tells when it is done: then it gives the order's number. */
 export async function placeOrder(account: string, fields: AddOrderFields) {
@@ -38,7 +35,9 @@ export function useMarketCheck() {
       },
     })
     if (!isWanted() || !isFocused()) return 'left'
-    if (answer !== 'open') showMarketCloseToast()
+    // No answer is no closed market.
+    const msgId = answer === 'closed' ? translator.t('chart.marketClose') : MT4_RETURN_CODE.NETWORK_ERROR
+    if (answer !== 'open') showTradingToast({ type: 'FAIL', props: { msgId } })
     return answer
   })
   return askMarket

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { keyDebounce } from './debounce'
-import { convertMt4TimeToGMT, convertMt4TimeToLocal, ISO_8601, translateDateBefore } from './time'
+import { convertMt4TimeToGMT, convertMt4TimeToLocal, ISO_8601, newestDay, translateDateBefore } from './time'
 
 const here = (instant: string) => dayjs(instant).format('YYYY-MM-DD HH:mm:ss')
 
@@ -15,6 +15,14 @@ test.each([
   ['2026-03-29 03:30:00', undefined, '2026-03-29T00:30:00Z'],
 ])('%s on the trading server is %s %s', (time, format, instant) => {
   expect(convertMt4TimeToGMT(time, format)).toBe(here(instant))
+})
+
+test.each([
+  { now: '2026-01-15T21:59:59Z', server: '2026-01-15' },
+  { now: '2026-01-15T22:00:00Z', server: '2026-01-16' },
+  { now: '2026-07-15T21:00:00Z', server: '2026-07-16' },
+])('at $now it is $server on the trading server, or later here', ({ now, server }) => {
+  expect(newestDay(Date.parse(now))).toBe([server, here(now).slice(0, 10)].sort().at(-1))
 })
 
 test('a server time can also be a moment, whose digits here are taken for the server clock', () => {

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { TradingAccount } from '@/core/api/records'
 import { accountStageStore, systemContextStore } from '@/core/state'
 import { act, backEnd, fireEvent, press, renderScreen, screen, settle } from '@/testing'
 import { held } from '@/testing/account'
@@ -36,9 +37,19 @@ test('adds up what came and what went, whichever kind is shown', async () => {
   expect(kinds()).toEqual(['+1,234.5', '-0.25', '+100', '-20'])
   await press('Credit')
   expect(kinds()).toEqual(['+100'])
-  screen.getByText('1334.5')
+  screen.getByText('1,334.5')
   screen.getByText('20.25')
   expect(backEnd.calls(CALL).map(({ query }) => query.dPageIdx)).toEqual(['1', '2'])
+})
+
+test('an account in cents reads dollars behind the dollar sign, and on each movement', async () => {
+  const account = { accountCode: '210001', ccy: 'USC' } as TradingAccount
+  accountStageStore.setState({ accountOverview: { liveAccounts: [account], ibAccounts: [] } })
+  backEnd.on(CALL, page(row(2, { deposit: 250_000 }), row(1, { adjustment: -1039.85 })))
+  await open()
+  expect(kinds()).toEqual(['+2,500', '-10.4'])
+  screen.getByText('2,500')
+  screen.getByText('10.4')
 })
 
 test.each([

@@ -2,10 +2,11 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { fontSize } from '@/core/palette'
+import { addNumberSeparator } from '@/core/util/format'
+import { useDollars } from '@/gateway'
 import { type KeyIn, textsOf, translator } from '@/i18n'
 import { EmptyPicture } from '@/images'
 import { Amount, Button, CustomText, LoadFailed, Page, useAppTheme, useListEnd } from '@/ui'
-import { textOf } from '../rules'
 import { AssetDetailsCard } from './AssetDetailsCard'
 import { type AssetFilter, AssetFilterTabs } from './AssetFilterTabs'
 import { DayFilterTabs } from './DayFilterTabs'
@@ -18,12 +19,13 @@ export function AssetDetails() {
   const { isDark, appTheme } = useAppTheme()
   const { bottom } = useSafeAreaInsets()
   const { period, items, income, expense, isLoaded, choose, ...pager } = useAssetDetails()
+  const toDollars = useDollars()
   const [filter, setFilter] = useState<AssetFilter>('all')
   // A choice among what is there loads nothing by itself.
   const listProps = useListEnd([{ ...pager, hasMore: pager.hasMore && filter === 'all' }])
   const total = (label: KeyIn<'assetDetail'>, amount: number) => (
     <View style={styles.total}>
-      <Amount size="xxl">{isLoaded ? textOf(amount) : '-'}</Amount>
+      <Amount size="xxl">{isLoaded ? addNumberSeparator(toDollars(amount)) : '-'}</Amount>
       <CustomText tone="light" style={styles.label}>
         {t(label)}
       </CustomText>

@@ -1,23 +1,16 @@
 import dayjs from 'dayjs'
 import { StyleSheet, View } from 'react-native'
 import { fontSize } from '@/core/palette'
-import { type CandleDisplayMode, useTradeRelatedStore } from '@/core/state'
-import { getPriceStyle } from '@/core/util/price'
+import { addNumberSeparator } from '@/core/util/format'
+import { useDollars } from '@/gateway'
 import { translator } from '@/i18n'
 import { CustomText, useAppTheme } from '@/ui'
+import { useProfitColor } from '../useProfitColor'
 import type { AssetHistoryItem } from './movements'
-
-const formattedPrice = (price: number) => (price < 0 ? '-' : '+') + Math.abs(price).toLocaleString()
-
-/** Money that comes in has the colour of rising prices. */
-export function getAssetAmountColor(mode: CandleDisplayMode, amount?: number) {
-  const { highColor, lowColor } = getPriceStyle(mode)
-  return amount === undefined ? undefined : amount < 0 ? lowColor : highColor
-}
 
 export function AssetDetailsCard({ item }: { item: AssetHistoryItem }) {
   const { appTheme } = useAppTheme()
-  const mode = useTradeRelatedStore(s => s.candleDisplayMode)
+  const amount = useDollars()(item.price)
   return (
     <View style={[styles.card, appTheme.cardBgColor]}>
       <View style={styles.about}>
@@ -28,8 +21,8 @@ export function AssetDetailsCard({ item }: { item: AssetHistoryItem }) {
           {item.exeTime ? dayjs(item.exeTime).format('YYYY/MM/DD HH:mm') : '-'}
         </CustomText>
       </View>
-      <CustomText bold isMontserrat style={[styles.amount, { color: getAssetAmountColor(mode, item.price) }]}>
-        {formattedPrice(item.price)}
+      <CustomText bold isMontserrat style={[styles.amount, { color: useProfitColor()(amount) }]}>
+        {(amount < 0 ? '' : '+') + addNumberSeparator(amount)}
       </CustomText>
     </View>
   )

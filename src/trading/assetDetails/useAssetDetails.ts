@@ -3,7 +3,6 @@ import { useEffect, useState } from 'react'
 import { reportApi } from '@/core/api/useReport'
 import { underOverlay } from '@/core/overlay'
 import { systemContextStore } from '@/core/state'
-import { round } from '@/core/util/round'
 import { usePager } from '@/ui'
 import { type AssetHistoryItem, formatAssetData, mergeAssetData } from './movements'
 
@@ -17,11 +16,7 @@ const startOf = {
 export type Period = keyof typeof startOf
 export const periods = Object.keys(startOf) as Period[]
 
-const sumOf = (items: AssetHistoryItem[]) =>
-  round(
-    items.reduce((sum, { price }) => sum + price, 0),
-    2,
-  )
+const sumOf = (items: AssetHistoryItem[]) => items.reduce((sum, { price }) => sum + price, 0)
 
 /**
  * The account's movements of money over a period, page by page, under the app-wide loading layer. While that is on for

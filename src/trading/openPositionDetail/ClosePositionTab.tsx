@@ -6,10 +6,11 @@ import { appendPriceSymbol } from '@/core/util/trade'
 import { BUY_SELL_TYPE, CMD, ORDER_TYPE, sendOrder, showTradingToast } from '@/gateway'
 import { type KeyIn, textsOf, translator } from '@/i18n'
 import { Button, Card, CustomText, FieldMessage, useAppTheme, useTrackingIds } from '@/ui'
-import { FormTab, type OrderTabProps, useTickColor } from '../orderDetail'
+import { FormTab, type OrderTabProps } from '../orderDetail'
 import { acceptsClosingLot, check, closingSteps, numberOf, partOf, stepped, textOf } from '../rules'
 import { TradeInput } from '../stepper'
 import { useOrderRun } from '../useOrderRun'
+import { useProfitColor } from '../useProfitColor'
 import { useSteady } from '../useSteady'
 import { SymbolDataOpenPositionView } from './SymbolDataOpenPositionView'
 import { usePosition } from './usePosition'
@@ -28,7 +29,7 @@ export function ClosePositionTab({ order, leave }: OrderTabProps) {
   const lots = numberOf(lot) ?? 0
   const state = check(lot, acceptsClosingLot(roundLot, quote))
   const estimate = lots === roundLot ? pnl : (pnl * lots) / roundLot
-  const estimateColor = useTickColor(estimate, quote)
+  const estimateColor = useProfitColor()(estimate)
   const step = (operation: 'add' | 'minus') => () => setLot(stepped(operation, lot, closingSteps(roundLot, quote)))
 
   const close = useSteady(() =>

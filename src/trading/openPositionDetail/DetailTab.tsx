@@ -4,6 +4,7 @@ import { textsOf } from '@/i18n'
 import { Card } from '@/ui'
 import { signed } from '../netProfit'
 import { FormTab, NetProfit, type OrderTabProps } from '../orderDetail'
+import { useProfitColor } from '../useProfitColor'
 import { usePosition } from './usePosition'
 
 const t = textsOf('detailTab')
@@ -13,10 +14,10 @@ export function DetailTab({ order }: OrderTabProps) {
   const { quote, pnl, pnlColor } = usePosition(order)
   const toDollars = useDollars()
   const [swap, commission] = [toDollars(order.swap), toDollars(order.commission)]
-  const net = signed(pnl + swap + commission)
+  const net = pnl + swap + commission
   return (
     <FormTab>
-      <NetProfit title={t('pnlE')} hint={t('pnlEHint')} value={net} color={pnlColor} />
+      <NetProfit title={t('pnlE')} hint={t('pnlEHint')} value={signed(net)} color={useProfitColor()(net)} />
       <Card
         facts={[
           [t('pnl'), pnl, pnlColor],

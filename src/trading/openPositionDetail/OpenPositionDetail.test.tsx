@@ -1,6 +1,7 @@
 import { StackActions } from '@react-navigation/native'
 import { rootNavigationRef } from '@/core/routes'
 import { accountStageStore, gatewayLinkStore } from '@/core/state'
+import { getPriceStyle } from '@/core/util/price'
 import { openPositionStore, type TradeOrder } from '@/gateway'
 import { tradingToastStore } from '@/gateway/tradingToast'
 import {
@@ -187,6 +188,16 @@ test('an account in cents reads dollars behind the dollar sign', async () => {
   expect(screen.getAllByText('+100')).toHaveLength(2) // as in an account in dollars
   await press('Details')
   screen.getByText('+99.958')
+})
+
+test('a loss stays red or green as a loss while it shrinks', async () => {
+  await open({ cmd: 1 })
+  const { highColor, lowColor } = getPriceStyle()
+  act(() => pushQuote(symbol, { bid: 1.0809, ask: 1.0811 }))
+  for (const loss of screen.getAllByText('-110')) expect(loss).toHaveStyle({ color: lowColor })
+  act(() => pushQuote(symbol, { bid: 1.0789, ask: 1.0791 }))
+  act(() => pushQuote(symbol, { bid: 1.079, ask: 1.0792 }))
+  for (const gain of screen.getAllByText('+80')) expect(gain).toHaveStyle({ color: highColor })
 })
 
 test('the actual profit includes interest and commission', async () => {

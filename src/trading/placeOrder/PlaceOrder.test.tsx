@@ -1,4 +1,5 @@
 import { rootNavigationRef } from '@/core/routes'
+import { MT4_RETURN_CODE } from '@/gateway'
 import { tradingToastStore } from '@/gateway/tradingToast'
 import {
   act,
@@ -90,14 +91,15 @@ test.each<Fault>([
 })
 
 test.each([
-  { answer: backEnd.data({ isOpen: false }), why: 'the market is closed' },
-  { answer: backEnd.refusal('X-001', 500), why: 'nobody knows whether it is open' },
-])('no order leaves while $why, and the next press works', async ({ answer }) => {
+  { answer: backEnd.data({ isOpen: false }), says: 'Market Closed, Cannot Trade During This Period' },
+  { answer: backEnd.refusal('X-001', 500), says: MT4_RETURN_CODE.NETWORK_ERROR },
+])('no order leaves while the market is not known to be open ($says), and the next press works', async given => {
+  const { answer, says } = given
   await open('market')
   backEnd.on(HOURS, answer, backEnd.data({ isOpen: true }))
   type('Lot Size (Lots)', '1')
   await place()
-  expect([told(), sent()]).toEqual(['Market Closed, Cannot Trade During This Period', []])
+  expect([told(), sent()]).toEqual([says, []])
   type('Lot Size (Lots)', '2')
   await place()
   expect(sent()).toMatchObject([{ roundLot: 2 }])

@@ -8,7 +8,8 @@ import { convertMt4TimeToGMT } from '@/core/util/time'
 import { appendPriceSymbol, getTextColor } from '@/core/util/trade'
 import { CMD, type TradeOrder } from '@/gateway'
 import { type KeyIn, textsOf, translator, withColon } from '@/i18n'
-import { Button, CustomText, useAppTheme, usePriceStyle } from '@/ui'
+import { Button, CustomText, useAppTheme } from '@/ui'
+import { useProfitColor } from '../useProfitColor'
 import { Fact } from './Fact'
 import { useFloatingPrice, useFloatingProfit } from './figures'
 import type { OrderListType } from './listType'
@@ -61,11 +62,11 @@ export const OrderEntry = memo(function OrderEntry({ type, order, onOpen }: Prop
 const Price = ({ order, isPending }: { order: TradeOrder; isPending: boolean }) => useFloatingPrice(order, isPending)
 
 function Profit({ order }: { order: TradeOrder }) {
-  const { highColor, lowColor } = usePriceStyle()
+  const colorOf = useProfitColor()
   const pnl = useFloatingProfit(order)
   if (pnl === 0) return null
   return (
-    <CustomText bold isMontserrat style={[styles.text, { color: round(pnl, 2) >= 0 ? highColor : lowColor }]}>
+    <CustomText bold isMontserrat style={[styles.text, { color: colorOf(round(pnl, 2)) }]}>
       {appendPriceSymbol(pnl, 2)}
     </CustomText>
   )

@@ -4,12 +4,13 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { addNumberSeparator } from '@/core/util/format'
 import { round } from '@/core/util/round'
 import type { TradeOrder } from '@/gateway'
-import { type usePositions, useTotalProfit } from '@/gateway'
-import { translator } from '@/i18n'
+import { CCY, useCurrency, useDollars, type usePositions, useTotalProfit } from '@/gateway'
+import { translator, withColon } from '@/i18n'
 import { CustomText, EmptyList } from '@/ui'
 import type { OrderListType } from './listType'
 import { OrderEntry } from './OrderEntry'
 import { OrderGroup } from './OrderGroup'
+import { OrdersOnTheirWay } from './OrdersOnTheirWay'
 
 /** The symbols in the order in which the orders first name them. */
 function groupsOf(orders: TradeOrder[]) {
@@ -34,7 +35,7 @@ export function PositionDataList({ type, book }: { type: OrderListType; book: Re
       navigate(isPending ? SCREENS.PENDING_ORDER_DETAIL : SCREENS.OPEN_POSITION_DETAIL, { symbol, orderId }),
     [navigate, isPending],
   )
-  if (!orders.length) return <EmptyList text={isKnown ? translator.t('position.noDataMsg') : '-'} />
+  if (!orders.length) return isKnown ? <EmptyList text={translator.t('position.noDataMsg')} /> : <OrdersOnTheirWay />
   return (
     <SectionList
       sections={groups.map(group => ({ ...group, key: group.symbol, data: opened[group.symbol] ? group.orders : [] }))}
@@ -60,11 +61,12 @@ export function PositionDataList({ type, book }: { type: OrderListType; book: Re
 }
 
 function TotalProfit({ positions }: { positions: TradeOrder[] }) {
-  const total = useTotalProfit(positions)
+  const total = useDollars()(useTotalProfit(positions))
+  const isInCents = useCurrency() === CCY.USC // so are the figures above
   return (
     <View style={styles.total}>
       <CustomText tone="light" size="sm">
-        {translator.t('openPosition.totalPnL')}
+        {isInCents ? withColon(translator.t('closePositionTab.estProfit')) : translator.t('openPosition.totalPnL')}
       </CustomText>
       <CustomText bold isMontserrat tone="core" size="md">
         {addNumberSeparator(round(total, 4))}

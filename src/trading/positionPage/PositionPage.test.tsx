@@ -9,13 +9,13 @@ const order: TradeOrder = {
   ...{ orderId: 1, symbol: 'EURUSD-', cmd: 0, openPrice: 1.08, roundLot: 0.1, sl: 0, tp: 0 },
   ...{ commission: 0, swap: 0, profit: 0, openTimeStr: '2026/01/15 20:00:00' },
 }
-const select = (accountCode: string, kind: 'liveAccounts' | 'demoAccounts' = 'liveAccounts') =>
+const select = (accountCode: string, kind: 'liveAccounts' | 'demoAccounts' = 'liveAccounts', ccy = 'USD') =>
   accountStageStore.setState({
     selectedAccountCode: accountCode,
     accountOverview: {
       liveAccounts: [],
       ibAccounts: [],
-      [kind]: [{ accountCode, platformId: 41, ccy: 'USD' }],
+      [kind]: [{ accountCode, platformId: 41, ccy }],
     } as never,
   })
 async function open() {
@@ -190,6 +190,31 @@ test('rises are green where the user wants it so', async () => {
   await open()
   await press('0.1Lot')
   expect(screen.getAllByText('+5').at(-1)).toHaveStyle({ color: '#18A93E' })
+})
+
+test.each(['Open', 'Pending', 'History'])('without an account nobody says that it has nothing (%s)', async tab => {
+  accountStageStore.setState({ accountOverview: undefined, selectedAccountCode: undefined })
+  await open()
+  await press(tab)
+  expect(screen.queryByText('New content will be displayed here.')).toBeNull()
+  screen.getAllByRole('progressbar')
+})
+
+test('an account in cents has its profits in dollars, as the page of each position and trade has them', async () => {
+  select('910001', 'demoAccounts', 'USC')
+  const trade = { ticket: 3, symbol: 'T', cmd: 'B', openPrice: 1, closePrice: 2, volume: 0.1, openTime: 0 }
+  const resultSet = [{ ...trade, closeTime: 3, profit: 1, swaps: -31, commission: 0 }]
+  backEnd.on('GET /api/rs/trading-platform/v1/liquidation', backEnd.data({ resultSet, dpageTotal: 1 }))
+  openPositionStore.setState({ data: [order] })
+  pushQuote('EURUSD-', { bid: 1.09, ask: 1.0901 })
+  await open()
+  screen.getByText('Floating P/L ($):')
+  screen.getByText('100')
+  await press('0.1Lot')
+  expect(screen.getAllByText('+100')).toHaveLength(2)
+  await press('History')
+  await settle()
+  screen.getByText('-0.3')
 })
 
 test('a loss that rounds to nothing is "+0" in the colour of gains', async () => {

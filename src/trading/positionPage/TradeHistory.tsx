@@ -5,6 +5,7 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { round } from '@/core/util/round'
 import { textsOf, translator } from '@/i18n'
 import { CustomText, EmptyList, LoadFailed, Spinner } from '@/ui'
+import { OrdersOnTheirWay } from './OrdersOnTheirWay'
 import { TradeRow } from './TradeRow'
 import { useTradeHistory } from './useTradeHistory'
 
@@ -34,9 +35,12 @@ export function TradeHistory({ isFocus }: { isFocus: boolean }) {
             <TradeRow trade={item} onPress={() => navigate(SCREENS.TRADE_HISTORY_DETAIL, { data: item })} />
           )}
         />
+      ) : !isLoaded ? (
+        <OrdersOnTheirWay />
+      ) : hasFailed ? (
+        <LoadFailed onRetry={retry} />
       ) : (
-        isLoaded &&
-        (hasFailed ? <LoadFailed onRetry={retry} /> : <EmptyList text={translator.t('position.noDataMsg')} />)
+        <EmptyList text={translator.t('position.noDataMsg')} />
       )}
       {isLoading && (
         <View

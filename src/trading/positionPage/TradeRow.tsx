@@ -6,7 +6,7 @@ import { SCREENS } from '@/core/routes'
 import { useAppContent } from '@/core/state'
 import { type KeyIn, textsOf } from '@/i18n'
 import { ArrowRight, Button, CustomText, useAppTheme, usePriceStyle } from '@/ui'
-import { netProfitOf } from '../netProfit'
+import { useNetProfit } from '../netProfit'
 import { Fact } from './Fact'
 
 const t = textsOf('position.tradeHistory')
@@ -44,7 +44,7 @@ export function TradeRow({ trade, onPress }: { trade: TradeHistoryRecord; onPres
         {fact('time', trade.closeTime ? dayjs(trade.closeTime).format('YYYY-MM-DD HH:mm:ss') : 'N/A')}
       </View>
       <CustomText bold isMontserrat style={[styles.profit, { color: trade.profit > 0 ? highColor : lowColor }]}>
-        {netProfitOf(trade)}
+        {useNetProfit(trade)}
       </CustomText>
       <ArrowRight isDark={isDark} />
     </Button>

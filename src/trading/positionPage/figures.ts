@@ -1,6 +1,6 @@
 import { useCallback } from 'react'
 import { round } from '@/core/util/round'
-import { profitOf, type QuoteOf, type TradeOrder, useCurrency, useFiguresInFront } from '@/gateway'
+import { profitOf, type QuoteOf, type TradeOrder, useCurrency, useDollars, useFiguresInFront } from '@/gateway'
 import { sideOf } from '../rules'
 
 /** The price at which a position would close or a pending order would fill now; a dash before the first quote. */
@@ -18,13 +18,14 @@ export function useFloatingPrice({ symbol, cmd }: TradeOrder, isPending: boolean
   )
 }
 
-/** What the position would bring now. */
+/** What the position would bring now, in dollars, as its own page tells it. */
 export function useFloatingProfit(order: TradeOrder) {
   const ccy = useCurrency()
-  return useFiguresInFront(
+  const profit = useFiguresInFront(
     useCallback(
       (quoteOf: QuoteOf) => round(profitOf(order, ccy, quoteOf) || 0, quoteOf(order.symbol).digits),
       [order, ccy],
     ),
   )
+  return useDollars()(profit)
 }

@@ -3,11 +3,11 @@ import { useEffect, useRef, useState } from 'react'
 import { reportApi, type TradeHistoryRecord } from '@/core/api/useReport'
 import { config } from '@/core/config'
 import { accountStageStore, currentAccount, useAccountStage } from '@/core/state'
+import { newestDay } from '@/core/util/time'
 import { useListEnd } from '@/ui'
 import { convertV2ToV1, mergeTrades } from './tradeRecords'
 
-const DAYS = 30
-const dayBefore = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD')
+const firstDay = () => dayjs().subtract(30, 'day').format('YYYY-MM-DD')
 const selectedAccount = () => currentAccount(accountStageStore.getState())
 
 type History = { account?: string; rows: TradeHistoryRecord[]; page: number; pageCount: number; hasFailed: boolean }
@@ -30,7 +30,7 @@ export function useTradeHistory(isFocus: boolean, onReset: () => void) {
     if (isBusy.current || !data?.accountCode) return
     isBusy.current = true
     setLoading(true)
-    const period = { currentPage: page, fromDate: dayBefore(DAYS), toDate: dayBefore(0) }
+    const period = { currentPage: page, fromDate: firstDay(), toDate: newestDay() }
     let pageCount = 0
     let rows: TradeHistoryRecord[] | undefined
     if (config.env === 'prod' && isLiveAccount)
@@ -73,7 +73,7 @@ export function useTradeHistory(isFocus: boolean, onReset: () => void) {
   const hasMore = isLoaded && page < pageCount
   const loadMore = () => hasMore && fetchData(page + 1, false)
   return {
-    fromDate: dayBefore(DAYS),
+    fromDate: firstDay(),
     rows: isLoaded ? history.rows : [],
     isLoaded: isLoaded && !!account,
     isLoading,

@@ -25,6 +25,7 @@ const HOURS = 'GET /app/app-api/app/symbol-open-time'
 const NEWS = 'GET /app/app-api/content/trading-central'
 const CONTRACTS = 'GET /app/app-api/content/contract-details'
 const CLOSED = 'Market Closed, Cannot Trade During This Period'
+const UNREACHABLE = 'Connection issue detected, please check your network'
 const symbol = 'EURUSD-'
 const wait = (ms = 20) => act(async () => void (await new Promise(done => setTimeout(done, ms))))
 
@@ -44,17 +45,17 @@ beforeEach(() => {
 })
 
 test.each([
-  { canTrade: true, answer: backEnd.data({ isOpen: true }), asks: 1, isOpen: true },
-  { canTrade: true, answer: backEnd.data({ isOpen: false }), asks: 1, isOpen: false },
-  { canTrade: true, answer: backEnd.refusal('APP-001'), asks: 1, isOpen: false },
-  { canTrade: false, answer: backEnd.data({ isOpen: true }), asks: 0, isOpen: false },
-])('trading is offered only while the market is known to be open: $canTrade, $asks, $isOpen', async given => {
-  const { canTrade, answer, asks, isOpen } = given
+  { canTrade: true, answer: backEnd.data({ isOpen: true }), asks: 1 },
+  { canTrade: true, answer: backEnd.data({ isOpen: false }), asks: 1, told: CLOSED },
+  { canTrade: true, answer: backEnd.refusal('APP-001'), asks: 1, told: UNREACHABLE },
+  { canTrade: false, answer: backEnd.data({ isOpen: true }), asks: 0, told: CLOSED },
+])('trading is offered only while the market is known to be open: $canTrade, $asks, $told', async given => {
+  const { canTrade, answer, asks, told } = given
   backEnd.on(HOURS, answer)
   await open({ canTrade })
   expect(backEnd.received(HOURS)).toHaveLength(asks)
-  expect(!!screen.queryByRole('button', { name: /Buy/ })).toBe(isOpen)
-  expect(!!screen.queryByText(CLOSED)).toBe(!isOpen)
+  expect(!!screen.queryByRole('button', { name: /Buy/ })).toBe(!told)
+  expect([CLOSED, UNREACHABLE].filter(text => screen.queryByText(text))).toEqual(told ? [told] : [])
 })
 
 test.each([
@@ -64,7 +65,7 @@ test.each([
 ])('a market check that $what is made again', async ({ answer }) => {
   backEnd.on(HOURS, answer, backEnd.data({ isOpen: true }))
   await open()
-  screen.getByText(CLOSED)
+  expect(screen.queryByRole('button', { name: /Buy/ })).toBeNull()
   await act(async () => appState.set('active')) // which spares the wait
   await wait()
   screen.getByRole('button', { name: /Buy/ })

@@ -10,7 +10,16 @@ import { trackTrading } from '@/core/trackTrading'
 import { useStreaming } from '@/gateway'
 import { translator } from '@/i18n'
 import { lockScreen } from '@/platform/screen'
-import { CustomText, customTradeDetailHeader, Page, remindToLogIn, useAppTheme, useTrackingIds } from '@/ui'
+import {
+  CustomText,
+  customTradeDetailHeader,
+  Page,
+  remindToLogIn,
+  Skeleton,
+  SkeletonLine,
+  useAppTheme,
+  useTrackingIds,
+} from '@/ui'
 import { readFavourites } from '../favourites'
 import { QuickTrading, TradeModeSettingModal } from '../quickTrading'
 import { DayFigures } from './DayFigures'
@@ -45,7 +54,7 @@ function Upright({ symbol }: { symbol: string }) {
   const { isDark, appTheme } = useAppTheme()
   const { bottom } = useSafeAreaInsets()
   const account = useAccountStage(currentAccount)
-  const { isMarketOpen, closeMarket } = useMarketOpen(symbol)
+  const { market, closeMarket } = useMarketOpen(symbol)
   const news = useNewsBrief(symbol)
   const [isNewsWanted, setNewsWanted] = useState(false)
   const isNewsOpen = isNewsWanted && !!news
@@ -73,12 +82,19 @@ function Upright({ symbol }: { symbol: string }) {
         <QuickTrading
           key={symbol} // neither lot nor first tap are meant for another one
           symbol={symbol}
-          isShown={isMarketOpen && !isNewsOpen}
+          isShown={market === 'open' && !isNewsOpen}
           onMarketClosed={closeMarket}
         />
-        {!isMarketOpen && !isNewsOpen && (
+        {!isNewsOpen && !market && (
+          <Skeleton style={styles.closed}>
+            <SkeletonLine size="sm" width="60%" />
+          </Skeleton>
+        )}
+        {!isNewsOpen && market && market !== 'open' && (
           <View style={styles.closed}>
-            <CustomText style={styles.closedText}>{translator.t('chart.marketClose')}</CustomText>
+            <CustomText style={styles.closedText}>
+              {market === 'closed' ? translator.t('chart.marketClose') : translator.t('tradeMessage.error.9394')}
+            </CustomText>
           </View>
         )}
       </View>

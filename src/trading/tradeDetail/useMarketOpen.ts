@@ -2,15 +2,19 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { symbolOpenTimeApi } from '@/core/api/useSymbolOpenTime'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { numbered } from '@/core/util/latest'
-import { useQuote } from '@/gateway'
+import { useAccountSymbols, useQuote } from '@/gateway'
+
+/** "unreachable" while the back end doesn't say whether the market is open. */
+type Market = { symbol: string; state: 'open' | 'closed' | 'unreachable' }
 
 /**
- * Whether the symbol can be traded now: closed until the back end has said otherwise. It is asked until the market is
- * open: traders wait here for the opening.
+ * The state of the symbol's market; nothing until it is known. The back end is asked until the market is open: traders
+ * wait here for the opening.
  */
 export function useMarketOpen(symbol: string) {
+  const isListLoaded = useAccountSymbols().length > 0
   const canTrade = useQuote(symbol, quote => quote.canTrade)
-  const [isMarketOpen, setOpen] = useState(false)
+  const [market, setMarket] = useState<Market>()
   const [closings, countClosing] = useState(0)
   const [checks] = useState(numbered)
   /** The symbol whose first check has been made. The failure of a later one might pass for the answer to an order. */
@@ -18,13 +22,14 @@ export function useMarketOpen(symbol: string) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: after each closing it is asked anew
   useEffect(() => {
     const isLatest = checks.next()
-    if (!canTrade) return setOpen(false)
+    if (!canTrade) return setMarket(undefined)
     const endAsking = untilAnswered(async () => {
       const hiddenAlert = checked.current === symbol
       checked.current = symbol
       const outcome = await symbolOpenTimeApi.getSymbolOpenTime({ symbolName: symbol, hiddenAlert })
       const isOpen = outcome.kind === 'done' && outcome.data.isOpen
-      if (isLatest()) setOpen(isOpen)
+      const state = isOpen ? 'open' : outcome.kind === 'done' ? 'closed' : 'unreachable'
+      if (isLatest()) setMarket({ symbol, state })
       return { kind: isOpen ? 'done' : 'lost' }
     })
     return () => {
@@ -34,8 +39,9 @@ export function useMarketOpen(symbol: string) {
   }, [symbol, canTrade, checks, closings])
   /** A press has learnt that it is closed. */
   const closeMarket = useCallback(() => {
-    setOpen(false)
+    setMarket({ symbol, state: 'closed' })
     countClosing(count => count + 1)
-  }, [])
-  return { isMarketOpen, closeMarket }
+  }, [symbol])
+  const known = market?.symbol === symbol ? market.state : undefined
+  return { market: canTrade ? known : isListLoaded ? ('closed' as const) : undefined, closeMarket }
 }

@@ -3,9 +3,10 @@ import { StyleSheet, View } from 'react-native'
 import type { ScreenProps } from '@/core/routes'
 import { useAppContent, useTradeRelatedStore } from '@/core/state'
 import { getPriceStyle, getTradeButtonColorStyle } from '@/core/util/price'
+import { useDollars } from '@/gateway'
 import { textsOf } from '@/i18n'
 import { Card, CustomText, Page, Tag } from '@/ui'
-import { netProfitOf } from '../netProfit'
+import { useNetProfit } from '../netProfit'
 import { NetProfit } from '../orderDetail'
 
 const t = textsOf('position.tradeHistory')
@@ -17,6 +18,7 @@ export function TradeHistoryDetail({ route }: ScreenProps<'TRADE_HISTORY_DETAIL'
   const name = useAppContent(s => s.SymbolName[trade.symbol.replace('-', '')] ?? s.SymbolName[trade.symbol])
   const mode = useTradeRelatedStore(s => s.candleDisplayMode)
   const { highColor, lowColor } = getPriceStyle(mode)
+  const toDollars = useDollars()
   const isBuy = trade.cmd === 'B'
   const side = t(isBuy ? 'buy' : 'sell')
   const { color, backgroundColor } = getTradeButtonColorStyle(isBuy ? 'ask' : 'bid', mode)
@@ -33,14 +35,14 @@ export function TradeHistoryDetail({ route }: ScreenProps<'TRADE_HISTORY_DETAIL'
       <NetProfit
         title={t('actualProfitLoss')}
         hint={t('description')}
-        value={netProfitOf(trade)}
+        value={useNetProfit(trade)}
         color={trade.profit > 0 ? highColor : lowColor}
       />
       <Card
         facts={[
-          [t('orderProfitLoss'), trade.profit],
-          [t('profit'), trade.swaps],
-          [t('handlingCharge'), trade.commission],
+          [t('orderProfitLoss'), toDollars(trade.profit)],
+          [t('profit'), toDollars(trade.swaps)],
+          [t('handlingCharge'), toDollars(trade.commission)],
         ]}
       />
       <Card
