@@ -16,7 +16,8 @@ export function useVerification({ action, type, receiver, nonAppUser, ...given }
   const companyId = given.companyId || config.COMPANY_ID
   const request = { action, receiver, companyId }
 
-  const requestCode = (setWait: (seconds: number) => void) => receiver && sendCode({ ...request, type }, setWait)
+  const requestCode = (setWait: (seconds: number) => void) =>
+    receiver ? sendCode({ ...request, type }, setWait) : undefined
 
   const verify = (otp: string) =>
     run(async ({ ask, isLeft }) => {

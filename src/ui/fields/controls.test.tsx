@@ -1,8 +1,10 @@
 import { useState } from 'react'
 import { contactOf } from '@/core/contact'
+import type { Outcome } from '@/core/http/operation'
 import * as screenReader from '@/platform/screenReader'
 import { act, backEnd, fireEvent, press, renderScreen, screen } from '@/testing'
 import {
+  CodeEntry,
   ContactEntry,
   CustomText,
   DatePickerPopup,
@@ -48,6 +50,20 @@ test('the six cells ask for a code by themselves, take digits, and ask again onl
   await pass(3000)
   await press('Get Code')
   expect(onPressReceiveOtp).toHaveBeenCalledTimes(2)
+})
+
+test('a code screen says that the code has been sent only after it was', async () => {
+  const outcomes: Outcome<unknown>['kind'][] = ['refused', 'done', 'lost']
+  const requestCode = async () => ({ kind: outcomes.shift() ?? 'lost' })
+  show(() => <CodeEntry type="email" onRequestCode={requestCode} onNext={() => {}} componentName="Test" />)
+  const hint = () => screen.getByText(/has been sent/, { includeHiddenElements: true })
+  await pass(0)
+  expect(hint()).not.toBeVisible()
+  await press('Get Code')
+  expect(hint()).toBeVisible()
+  await pass(1000) // a button takes one press a second
+  await press('Get Code')
+  expect(hint()).not.toBeVisible()
 })
 
 test('the areas that the start didn’t get are asked for while a number is wanted', async () => {

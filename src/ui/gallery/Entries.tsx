@@ -22,7 +22,15 @@ export function Entries() {
         <PasswordField placeholder={t('login.inputPassword')} autoComplete="off" eyeId={{}} />
       </Part>
       <Part title="Code screen">
-        <CodeEntry type="email" onRequestCode={setWait => setWait(60)} onNext={toast} componentName="Gallery" />
+        <CodeEntry
+          type="email"
+          onRequestCode={async setWait => {
+            setWait(60)
+            return { kind: 'done' }
+          }}
+          onNext={toast}
+          componentName="Gallery"
+        />
       </Part>
       <Part title="Success screen">
         <SuccessMessage
