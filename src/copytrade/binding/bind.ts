@@ -39,14 +39,14 @@ type Binding<Made> = {
 }
 type Access = { accountId: number; token: string }
 
-/** Nothing was sent: a read failed, or the password is still missing. */
+/** Nothing was sent: a read failed, the password is still missing, or the user has left. */
 const unsent = { kind: 'unsent' } as const
 const isOf = (login: string) => (account?: CopyTradeAccount) => String(account?.externalAccount) === login
 const accessOf = (account: CopyTradeAccount | undefined, token: string) =>
   account?.id ? { accountId: account.id, token } : undefined
 
 /** Finds the log-in's portal account; if there is none, adds it to the portal client of the user's other log-ins. */
-async function bind(login: string, chain: Chain, password?: string) {
+async function bind(login: string, chain: Run, password?: string) {
   const held = heldToken(login)
   if (held && password === undefined) {
     const accounts = await chain.tell(copyTrade.getTradingAccount, { authToken: held })
@@ -67,6 +67,7 @@ async function bind(login: string, chain: Chain, password?: string) {
   const credentials = { externalLogin: Number(login), externalPassword: password }
   if (!account?.clientId || !authToken) return credentials
   // The account found is another log-in's: this log-in is added to the same portal client.
+  if (chain.isLeft()) return undefined
   const data = { clientId: account.clientId, ...credentials }
   const added = await chain.ask(copyTrade.createTradingAccount, { data, authToken })
   if (added) holdToken(authToken, login, chain)
@@ -100,7 +101,7 @@ export function attain<Made>({ goal, login, chain, password, askPassword, onToke
     async send(quiet) {
       const bound = access ?? (await bind(login, chain, password))
       if (bound === 'needsPassword') askPassword()
-      if (!bound || bound === 'needsPassword') return unsent
+      if (!bound || bound === 'needsPassword' || chain.isLeft()) return unsent
       if ('externalPassword' in bound) return goal.register(chain, bound, quiet)
       access = bound
       return goal.create(step, bound.accountId, quiet)

@@ -3,17 +3,20 @@ import { underOverlay } from '@/core/overlay'
 import { accountStageStore, useAccountStage } from '@/core/state'
 import { toast, toastStore } from '@/core/toast'
 import { translator } from '@/i18n'
-import { useOneRun } from '@/ui'
+import { type Run, useOneRun } from '@/ui'
 import { notePortalChange } from '../portalChanges'
 import { attain, type Goal } from './bind'
 
 const lastToast = () => toastStore.getState().id
 
+/** Looks at each press whether the user has read what holds now. One who hasn't must see it, without the pop-up. */
+type IsAgreed = (run: Run, hidePopup: () => void) => Promise<boolean>
+
 /**
  * The model of a confirmation screen that needs the selected log-in on the portal. `start` handles its button, `popup`
  * holds the properties of its `LoginMT4Popup`. A retry resumes where the last attempt has ended.
  */
-export function usePortalBinding<Made>(goal: Goal<Made>) {
+export function usePortalBinding<Made>(goal: Goal<Made>, isAgreed: IsAgreed = async () => true) {
   const account = useAccountStage(s => s.selectedAccountCode) ?? ''
   const [showInputPwd, setShowInputPwd] = useState(false)
   const { run, isRunning, leave } = useOneRun()
@@ -33,7 +36,10 @@ export function usePortalBinding<Made>(goal: Goal<Made>) {
         if (!isLeft()) setShowInputPwd(false)
         toastBefore = lastToast() // what the poll has said explains no later failure
       }
-      const made = await underOverlay(() => attain({ goal, login, chain, password, askPassword, onToken }))
+      const made = await underOverlay(async () => {
+        if (!(await isAgreed(chain, () => setShowInputPwd(false)))) return undefined
+        return attain({ goal, login, chain, password, askPassword, onToken })
+      })
       if (isLeft()) return notePortalChange()
       if (made || isAsking || !holds()) return
       if (lastToast() === toastBefore) toast(translator.t('alert.unexpectedError'))

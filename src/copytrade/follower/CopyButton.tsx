@@ -19,8 +19,8 @@ export function CopyButton({ provider, componentName, btnKey, ...button }: Props
   const { navigate } = useAppNavigation()
   const run = useRunUnderOverlay()
   const copy = () => {
-    const { subscriptionData } = copyTradingStore.getState()
-    if (!provider.subscription && subscriptionData.length >= MOST_SUBSCRIPTIONS) return remindOfLimit()
+    const others = copyTradingStore.getState().subscriptionData.filter(each => each.providerId !== provider.profileId)
+    if (others.length >= MOST_SUBSCRIPTIONS) return remindOfLimit()
     return run(async ({ ask }) => {
       const offers = await ask(copyTrade.getBriefProviderOffers, { providerId: provider.profileId })
       const offer = offers?.data.items[0]

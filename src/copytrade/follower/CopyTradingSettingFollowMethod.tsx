@@ -10,6 +10,8 @@ type Props = {
   setFollowedType: (type: string) => void
   volume: string
   setVolume: (volume: string) => void
+  /** What a chosen method starts with: a multiplier must not become a number of lots unnoticed. */
+  volumeOf: (type: string) => string
   /** Beside the volume's label. */
   volumeMessage: string
   direction: string
@@ -20,10 +22,9 @@ export const FIRST_VOLUME = '1'
 
 /** Method, volume and direction of copying: the same fields for a new subscription and for a running one. */
 export function CopyTradingSettingFollowMethod(props: Props) {
-  // A multiplier must not become a number of lots unnoticed.
   const chooseMethod = (type: string) => {
     props.setFollowedType(type)
-    props.setVolume(FIRST_VOLUME)
+    props.setVolume(props.volumeOf(type))
   }
   const volumeName = props.followedType === CopyTradeStrategyType.MULTIPLY ? 'volumeMultiplier' : 'copyTradingVolume'
   return (

@@ -9,7 +9,6 @@ import type { Chain } from '@/core/http/chain'
 import type { FailureReport } from '@/core/http/httpRequest'
 import type { SubscriptionEdit } from '@/core/routes'
 import { numbered } from '@/core/util/latest'
-import { confirmedStrategies } from './confirmedStrategies'
 
 export type Change =
   | { strategy: CopyTradeStrategy }
@@ -42,10 +41,6 @@ export async function changeSubscription(
   onAccepted: () => unknown,
 ) {
   const isNewest = changes.next()
-  const { externalAccount, providerId } = subscription
-  // A slow run may still be completing this copy: it must neither undo the change nor switch a paused copy on.
-  if (providerId && ('strategy' in change || 'activationStatus' in change))
-    confirmedStrategies.withdraw({ login: String(externalAccount), providerId })
   const readAgain = async (hiddenAlert: boolean) => {
     const fresh = await chain.ask(copyTrade.getSubscription, { subscriptionId: subscription.id, hiddenAlert })
     if (fresh?.data.id === subscription.id && isNewest()) setSubscription?.(fresh.data)

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 import type { CopyTradeOffer } from '@/core/api/useCopyTrade'
 import { colors } from '@/core/palette'
@@ -10,7 +10,6 @@ import { CopyTradeStrategyDirection, CopyTradeStrategyType } from '../../codes'
 import { isAboveZero } from '../../numberField'
 import { CopyTradingSettingTnc } from '../../terms/CopyTradingSettingTnc'
 import { CopyTradingSettingFollowMethod, FIRST_VOLUME } from '../CopyTradingSettingFollowMethod'
-import { confirmedStrategies } from '../confirmedStrategies'
 import { ProviderDetail } from '../ProviderDetail'
 import { feeText } from '../texts'
 
@@ -20,7 +19,6 @@ const t = textsOf('copyTrading.setting')
 export function CopyTradingSetting({ route }: ScreenProps<'COPY_TRADING_SETTING'>) {
   const { provider, offer } = route.params
   const { navigate } = useAppNavigation()
-  const login = useAccountStage(s => s.selectedAccountCode) ?? ''
   const { scrollRef, placeRef, scrollToPlace } = usePageScroll<'strategy' | 'terms'>()
   const [followedType, setFollowedType] = useState<string>(CopyTradeStrategyType.MULTIPLY)
   const [volume, setVolume] = useState(FIRST_VOLUME)
@@ -29,12 +27,6 @@ export function CopyTradingSetting({ route }: ScreenProps<'COPY_TRADING_SETTING'
   const [isAccepted, setAccepted] = useState(false)
   const [showTnc, setShowTnc] = useState(false)
 
-  // Copying that was confirmed before, and is still on its way, doesn't start while the client changes it.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change counts
-  useEffect(
-    () => confirmedStrategies.withdraw({ login, providerId: provider.profileId }),
-    [login, provider.profileId, followedType, volume, direction],
-  )
   const onNext = () => {
     Keyboard.dismiss()
     setRefused(!isAboveZero(volume))
@@ -66,6 +58,7 @@ export function CopyTradingSetting({ route }: ScreenProps<'COPY_TRADING_SETTING'
           <Card title={t('followMethod')}>
             <CopyTradingSettingFollowMethod
               {...{ followedType, setFollowedType, volume, setVolume, direction, setDirection }}
+              volumeOf={() => FIRST_VOLUME}
               volumeMessage={
                 isRefused && !isAboveZero(volume) ? translator.t('copyTrading.editStrategy.mustLargeThan0') : ''
               }

@@ -15,6 +15,12 @@ const [SUBSCRIBE, STRATEGY, ACTIVATE] = [
   `PATCH ${S}/subscriptions/77`,
   `POST ${S}/subscriptions/77/activate`,
 ]
+const OFFERS = `GET ${S}/brief/providers/12/offers`
+const offered = (fee: number, interval = 'Monthly') => ({
+  body: { items: [{ id: 5, performance: { fee, interval } }] },
+})
+const ACCOUNTS = `GET ${S}/accounts`
+const bound = { body: { items: [{ id: 9, clientId: 3, externalAccount: 1001 }] } }
 const refusal = (errorCode: string) => ({ status: 400, body: { errorCode } })
 const made = { id: 77, providerId: 12, externalAccount: 1001 }
 
@@ -23,7 +29,8 @@ beforeEach(() => {
   const accountOverview = { liveAccounts: [{ accountCode: '1001' }] } as ClientOverview
   accountStageStore.setState({ selectedAccountCode: '1001', accountOverview })
   backEnd.on(TOKEN, backEnd.data({ accessToken: 'portal' }))
-  backEnd.on(`GET ${S}/accounts`, { body: { items: [{ id: 9, clientId: 3, externalAccount: 1001 }] } })
+  backEnd.on(ACCOUNTS, bound)
+  backEnd.on(OFFERS, offered(5))
   for (const call of [SUBSCRIBE, STRATEGY, ACTIVATE]) backEnd.on(call, { body: made })
 })
 afterEach(() => void jest.useRealTimers())
@@ -34,7 +41,7 @@ const open = (volume = '0.1') =>
     CopyTradingSettingConfirm,
     {
       provider: { profileId: 12, accountId: 501, accountName: 'Alpha' },
-      offer: { id: 5 },
+      offer: { id: 5, performance: { fee: 5, interval: 'Monthly' } },
       strategy: { followedType: 'Fixed', volume, direction: 'Reverse' },
     },
     ['COPY_TRADING_SUCCESS'],
@@ -57,9 +64,10 @@ test.each([
   async ({ older, saved }) => {
     backEnd.on(SUBSCRIBE, 'no answer', refusal('SubscriptionDuplicated'))
     backEnd.on(`GET ${S}/subscriptions`, { body: { items: [{ ...made, ...older }] } })
-    open()
+    const { unmount } = open()
     await press('Copy')
-    open() // left, and opened again from the same form
+    unmount()
+    open()
     await press('Copy')
     expect([backEnd.received(STRATEGY).length, backEnd.received(ACTIVATE).length]).toEqual([saved, saved])
   },
@@ -90,11 +98,12 @@ test('nothing is switched on before the strategy that was confirmed last is save
   const slow = held({ body: made })
   backEnd.on(STRATEGY, slow.answer, { body: made })
   backEnd.on(`GET ${S}/subscriptions`, { body: { items: [made] } })
-  open('1')
+  const { unmount } = open('1')
   fireEvent.press(screen.getByRole('button', { name: 'Copy' }))
   await settle()
   authStore.setState({ copyTradeAccessToken: 'newer' })
-  open('0.1') // left while the answer is out, and confirmed with another value
+  unmount()
+  open('0.1')
   fireEvent.press(screen.getByRole('button', { name: 'Copy' }))
   await settle()
   expect(backEnd.calls(ACTIVATE)).toEqual([])
@@ -126,6 +135,41 @@ test('who left before copying was on, and confirms another strategy, gets that o
     { strategy: { riskRatio: '1' } },
     { strategy: { riskRatio: '0.1' } },
   ])
+  expect([backEnd.calls(SUBSCRIBE).length, openRoute()?.name]).toEqual([1, 'COPY_TRADING_SUCCESS'])
+})
+
+test.each([
+  { call: OFFERS, answer: offered(5) },
+  { call: ACCOUNTS, answer: bound },
+  { call: SUBSCRIBE, answer: { body: made } },
+  { call: STRATEGY, answer: { body: made } },
+])('who leaves during $call sends nothing more, and completes the copy with the next press', async each => {
+  const slow = held(each.answer)
+  backEnd.on(each.call, slow.answer, each.answer)
+  backEnd.on(`GET ${S}/subscriptions`, { body: { items: [made] } })
+  const { unmount } = open()
+  fireEvent.press(screen.getByRole('button', { name: 'Copy' }))
+  await settle()
+  unmount()
+  const sent = backEnd.calls().length
+  slow.release()
+  await settle()
+  expect(backEnd.calls().slice(sent)).toEqual([])
+  open()
+  await press('Copy')
+  expect([SUBSCRIBE, ACTIVATE].map(call => backEnd.calls(call).length)).toEqual([1, 1])
+  expect(openRoute()?.name).toBe('COPY_TRADING_SUCCESS')
+})
+
+test('a fee that was raised meanwhile is shown, and copies nobody before another press', async () => {
+  backEnd.on(OFFERS, offered(30, 'Daily'))
+  open()
+  await press('Copy')
+  expect(backEnd.received(SUBSCRIBE)).toEqual([])
+  expect(screen.getByText('30% (Daily)')).toBeTruthy()
+  expect(toastStore.getState().text).toMatch(/now 30% \(Daily\)/)
+  await act(() => new Promise(done => setTimeout(done, 1050))) // a button takes one press a second
+  await press('Copy')
   expect([backEnd.calls(SUBSCRIBE).length, openRoute()?.name]).toEqual([1, 'COPY_TRADING_SUCCESS'])
 })
 

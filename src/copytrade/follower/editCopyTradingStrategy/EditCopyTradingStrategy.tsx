@@ -3,17 +3,23 @@ import type { ScreenProps } from '@/core/routes'
 import { textsOf } from '@/i18n'
 import { CopyTradeStrategyDirection, CopyTradeStrategyType } from '../../codes'
 import { isAboveZero } from '../../numberField'
-import { CopyTradingSettingFollowMethod } from '../CopyTradingSettingFollowMethod'
+import { CopyTradingSettingFollowMethod, FIRST_VOLUME } from '../CopyTradingSettingFollowMethod'
 import { EditForm } from '../EditForm'
 
 const t = textsOf('copyTrading.editStrategy')
 
 export function EditCopyTradingStrategy({ route }: ScreenProps<'EDIT_COPY_TRADE_STRATEGY'>) {
   const { strategy } = route.params.subscription
-  const [followedType, setFollowedType] = useState<string>(strategy?.type ?? CopyTradeStrategyType.MULTIPLY)
-  const [volume, setVolume] = useState(String(strategy?.riskRatio || 1))
+  const ownType = strategy?.type ?? CopyTradeStrategyType.MULTIPLY
+  const ownVolume = String(strategy?.riskRatio || FIRST_VOLUME)
+  const [followedType, setFollowedType] = useState<string>(ownType)
+  const [volume, setVolume] = useState(ownVolume)
   const [direction, setDirection] = useState<string>(strategy?.direction ?? CopyTradeStrategyDirection.DIRECT)
   const [volumeMessage, setVolumeMessage] = useState('')
+  const volumeOf = (type: string) => {
+    if (type === followedType) return volume
+    return type === ownType ? ownVolume : FIRST_VOLUME
+  }
   const check = () => {
     const isRight = isAboveZero(volume)
     setVolumeMessage(isRight ? '' : t('mustLargeThan0'))
@@ -22,7 +28,7 @@ export function EditCopyTradingStrategy({ route }: ScreenProps<'EDIT_COPY_TRADE_
   return (
     <EditForm edit={route.params} title={t('title')} componentName="EditCopyTradingStrategy" check={check}>
       <CopyTradingSettingFollowMethod
-        {...{ followedType, setFollowedType, volume, setVolume, volumeMessage, direction, setDirection }}
+        {...{ followedType, setFollowedType, volume, setVolume, volumeOf, volumeMessage, direction, setDirection }}
       />
     </EditForm>
   )

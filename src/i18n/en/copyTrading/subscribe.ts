@@ -47,6 +47,7 @@ export default {
     copyTrade: 'Copy',
     signalProviders: 'Signal Provider',
     fee: 'Performance Fee',
+    feeChanged: 'The performance fee is now %{fee}. Tap "Copy" again to accept it.',
     tradingAc: 'Copy Account',
     follow: 'Copy Method',
     copyTradingVolume: 'Trade Volume Multiplier',

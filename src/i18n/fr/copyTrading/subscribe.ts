@@ -47,6 +47,8 @@ export default {
     copyTrade: 'Copier',
     signalProviders: 'Fournisseur de signaux',
     fee: 'Commission de performance',
+    feeChanged:
+      'La commission de performance est maintenant de %{fee}. Appuyez à nouveau sur «\u00a0Copier\u00a0» pour l’accepter.',
     tradingAc: 'Compte de copie',
     follow: 'Méthode de copie',
     copyTradingVolume: 'Multiplicateur ou lots',

@@ -47,6 +47,7 @@ export default {
     copyTrade: 'コピーする',
     signalProviders: 'シグナルプロバイダー',
     fee: '成功報酬',
+    feeChanged: '成功報酬が%{fee}に変わりました。同意する場合は、もう一度「コピーする」をタップしてください。',
     tradingAc: 'コピー口座',
     follow: 'コピー方法',
     copyTradingVolume: '倍率/ロット数',

@@ -47,6 +47,7 @@ export default {
     copyTrade: 'Copiar',
     signalProviders: 'Proveedor de señales',
     fee: 'Comisión de rendimiento',
+    feeChanged: 'La comisión de rendimiento es ahora de %{fee}. Toque «Copiar» de nuevo para aceptarla.',
     tradingAc: 'Cuenta de copia',
     follow: 'Método de copia',
     copyTradingVolume: 'Multiplicador o lotes',

@@ -46,6 +46,7 @@ export default {
     copyTrade: 'คัดลอก',
     signalProviders: 'ผู้ให้สัญญาณ',
     fee: 'ค่าธรรมเนียมผลงาน',
+    feeChanged: 'ค่าธรรมเนียมผลงานเปลี่ยนเป็น %{fee} แล้ว หากยอมรับ กรุณาแตะ "คัดลอก" อีกครั้ง',
     tradingAc: 'บัญชีคัดลอก',
     follow: 'วิธีคัดลอก',
     copyTradingVolume: 'ตัวคูณหรือจำนวนล็อต',

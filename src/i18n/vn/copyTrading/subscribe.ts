@@ -47,6 +47,7 @@ export default {
     copyTrade: 'Sao chép',
     signalProviders: 'Nhà cung cấp tín hiệu',
     fee: 'Phí hiệu suất',
+    feeChanged: 'Phí hiệu suất hiện là %{fee}. Vui lòng chạm "Sao chép" lần nữa để đồng ý.',
     tradingAc: 'Tài khoản sao chép',
     follow: 'Phương thức sao chép',
     copyTradingVolume: 'Hệ số nhân hoặc số lot',

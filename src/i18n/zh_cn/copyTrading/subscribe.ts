@@ -42,6 +42,7 @@ export default {
     copyTrade: '跟单',
     signalProviders: '信号提供者',
     fee: '绩效费',
+    feeChanged: '绩效费已变为%{fee}。如同意，请再次点击“跟单”。',
     tradingAc: '跟单账户',
     follow: '跟单方式',
     copyTradingVolume: '倍数/手数',

@@ -50,6 +50,7 @@ export default {
     copyTrade: '跟單',
     signalProviders: '訊號提供者',
     fee: '績效費',
+    feeChanged: '績效費已變為%{fee}。如同意，請再次點擊「跟單」。',
     tradingAc: '跟單帳戶',
     follow: '跟單方式',
     copyTradingVolume: '倍數/手數',
