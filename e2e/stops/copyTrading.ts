@@ -3,7 +3,6 @@ import type {
   CopyTradeSubscription,
   CopyTradeTransaction,
   ProviderRating,
-  SubscriptionMetrics,
 } from '../../src/core/api/copyTrade/types'
 import { type Read, type Stop, alice as user } from './stop'
 
@@ -19,9 +18,7 @@ async function offered(read: Read) {
   return { provider, offer: items[0] }
 }
 // The portal shows these to its own tokens only, which a stop hasn't got.
-const records = (read: Read) =>
-  read<{ subscription: CopyTradeSubscription; metrics: SubscriptionMetrics }>('/sandbox/portal/subscription/210001')
-const followed = async (read: Read) => ({ subscription: (await records(read)).subscription })
+const followed = (read: Read) => read<{ subscription: CopyTradeSubscription }>('/sandbox/portal/subscription/210001')
 async function paid(read: Read) {
   const { id, refs } = (await followed(read)).subscription
   const fee = await read<CopyTradeTransaction>(`/sandbox/portal/fee/${id}`)
@@ -32,12 +29,7 @@ const tab: Stop = { name: 'COPY_TRADING', user }
 
 export const copyTrading: Stop[] = [
   tab,
-  {
-    name: 'SIGNAL_PROVIDER_LISTING',
-    user,
-    params: async read => ({ data: (await records(read)).metrics }),
-    after: tab,
-  },
+  { name: 'SIGNAL_PROVIDER_LISTING', user, after: tab },
   { name: 'SIGNAL_PROVIDER_PROFIT_DETAIL', user, params: async read => ({ data: (await offered(read)).provider }) },
   { name: 'COPY_TRADING_SETTING', user, params: offered },
   { name: 'COPY_TRADING_SETTING_CONFIRM', user, params: async read => ({ ...(await offered(read)), strategy }) },

@@ -6,16 +6,15 @@ import { found, numeric, paged, refuse, S } from './queries'
 import { clientOf } from './tokens'
 
 const offersOf = (id: unknown) => offers.filter(({ providerId }) => String(providerId) === String(id))
+const shown = ({ id, performance, filters }: Offer) => ({ id, performance, filters })
 
-route(`GET ${S}/providers/:id/offers`, call => paged(offersOf(ownProvider(call).id), { skip: 0 }))
+route(`GET ${S}/providers/:id/offers`, call => paged(offersOf(ownProvider(call).id).map(shown), { skip: 0 }))
 // Without a token: whoever has never copied reads the offer before registering.
-route(`GET ${S}/brief/providers/:id/offers`, call => paged(offersOf(call.params.id), { skip: 0 }))
+route(`GET ${S}/brief/providers/:id/offers`, call => paged(offersOf(call.params.id).map(shown), { skip: 0 }))
 route(`GET ${S}/brief/offers/:id`, call => {
   clientOf(call)
-  return found(
-    offers.find(({ id }) => String(id) === call.params.id),
-    'OfferNotFound',
-  )
+  const offer = offers.find(({ id }) => String(id) === call.params.id)
+  return shown(found(offer, 'OfferNotFound'))
 })
 
 const MOST_FEE = 30
@@ -35,7 +34,7 @@ route(`POST ${S}/offers`, call => {
   must(name === 'Offer 1' && visibility === 'Public', 'the app makes one public offer, "Offer 1"')
   const provider = ownProvider(call, providerId)
   if (offersOf(provider.id).length) refuse('OfferNameDuplicated')
-  return addOffer(provider.id, performanceOf(performance))
+  return shown(addOffer(provider.id, performanceOf(performance)))
 })
 route(`PATCH ${S}/offers/:id`, call => {
   const offer = found(
@@ -54,5 +53,5 @@ route(`PATCH ${S}/offers/:id`, call => {
   if (!isSame && hasFollowers) refuse('OfferPerformanceNotChangeable')
   offer.performance = wanted
   offer.filters = { minBalance: filters.minBalance === null ? null : Number(filters.minBalance) }
-  return offer
+  return shown(offer)
 })

@@ -20,7 +20,6 @@ export type PortalAccount = {
 export type Offer = {
   id: number
   providerId: number
-  name: string
   performance: { fee: number; interval: 'Daily' | 'Weekly' | 'Monthly' | 'PerTrade' }
   filters: { minBalance: number | null }
 }
@@ -214,7 +213,7 @@ High Meadow|Sand Dollar|Whale Song|Winter Garden|Broad Street|Compass Rose|Tailw
 
 const intervals = ['Monthly', 'Weekly', 'Monthly', 'PerTrade', 'Daily'] as const
 export function addOffer(providerId: number, performance: Offer['performance'], minBalance: number | null = null) {
-  const offer: Offer = { id: nextId(), providerId, name: 'Offer 1', performance, filters: { minBalance } }
+  const offer: Offer = { id: nextId(), providerId, performance, filters: { minBalance } }
   offers.push(offer)
   return offer
 }
@@ -302,8 +301,9 @@ follow(alice, 11, 10, true) // its offer has no fee
 
 const kenji = bind(4, 210_021, 'Kenji Mori', 2)
 const busy = bind(4, 210_022, 'Kenji Mori', 9)
-bind(4, 210_023, 'Kenji Mori', 40)
+const begun = bind(4, 210_023, 'Kenji Mori', 40)
 for (const [i, providerId] of [13, 15, 18, 20, 22].entries()) follow(busy, providerId, 12 + i * 9, i === 2)
+follow(begun, 11, 3) // its offer has no fee
 
 const OWN_PROVIDER = 70
 providers.push({

@@ -172,5 +172,5 @@ route(`PATCH ${S}/subscriptions/:id/risks`, call => {
 
 order('GET /sandbox/portal/subscription/:login', "an account's first running subscription", ({ params }) => {
   const running = subscriptions.filter(one => String(one.externalAccount) === params.login && isRunning(one))
-  return { subscription: subscriptionRecord(found(running[0], 'SubscriptionNotFound')), metrics: metricsOf(running) }
+  return { subscription: subscriptionRecord(found(running[0], 'SubscriptionNotFound')) }
 })

@@ -210,7 +210,7 @@ export const users: User[] = [
     name: 'Kenji Mori',
     email: 'kenji@korvel.test',
     phone: '852-91234567',
-    about: 'is copied by others on 210021, copies five providers on 210022, and has two more accounts',
+    about: 'is copied by others on 210021, copies five providers on 210022 and one on 210023, and has another account',
     accounts: [
       openAccount('MT4', { accountCode: '210021', isLive: true, balance: 14_500 }),
       openAccount('MT4', { accountCode: '210022', isLive: true, balance: 32_000 }),

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { fetchPortalToken } from '@/core/account'
 import type { ClientOverview } from '@/core/api/types'
 import type { CopyTradeProvider, CopyTradeSubscription, ProviderRating } from '@/core/api/useCopyTrade'
@@ -13,6 +14,7 @@ import { CopyTrading } from './copyTrading/CopyTrading'
 import { ProviderTradingMetricsOverview } from './copyTrading/ProviderTradingMetricsOverview'
 import { CopyTradingInfo } from './copyTradingInfo/CopyTradingInfo'
 import { CopyTradingSetting } from './copyTradingSetting/CopyTradingSetting'
+import { EditCopyTradingStrategy } from './editCopyTradingStrategy/EditCopyTradingStrategy'
 import { ProviderInvestmentBarChart } from './ProviderInvestmentBarChart'
 import { SignalProviderListing } from './signalProviderListing/SignalProviderListing'
 import { SignalProviderProfitDetail } from './signalProviderProfitDetail/SignalProviderProfitDetail'
@@ -20,6 +22,7 @@ import { SignalProviderProfitDetail } from './signalProviderProfitDetail/SignalP
 const S = '/copytrade/socialtrading/api'
 const TOKEN = 'POST /app/app-api/auth/generate'
 const RANKING = `GET /copytrade/api/rating/${config.COPY_TRADE_RATING_WIDGET_ID}`
+const earned = (value: number) => ({ profitHistory: [{ time: '2024-03-01T00:00:00', value }] })
 const subscription = (id: number) =>
   ({ id, providerId: id, externalAccount: 1001, activationStatus: true }) as CopyTradeSubscription
 
@@ -36,34 +39,34 @@ test('a token that comes late shows the follower, who reaches its subscriptions 
   expect(openRoute()?.name).toBe('SIGNAL_PROVIDER_LISTING')
 })
 
-test.each([TOKEN, `GET ${S}/subscriptions`])(
-  'a follower is shown as one in the end when %s gets no answer',
-  async lost => {
-    authStore.setState({ accessToken: 'user' })
-    const accountOverview = { liveAccounts: [{ accountCode: '1001' }] } as ClientOverview
-    accountStageStore.setState({ selectedAccountCode: '1001', accountOverview })
-    backEnd.on(TOKEN, backEnd.data({ accessToken: 'portal' }))
-    backEnd.on(`GET ${S}/subscriptions`, { body: { items: [subscription(1)] } })
-    const answer = lost === TOKEN ? backEnd.data({ accessToken: 'portal' }) : { body: { items: [subscription(1)] } }
-    backEnd.on(lost, 'no answer', 'no answer', answer)
-    jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
-    await fetchPortalToken() // at the start
-    renderScreen('COPY_TRADING', CopyTrading)
-    await act(() => jest.advanceTimersByTimeAsync(9000))
-    expect(screen.queryByText('Copy orders')).toBeNull()
-    await act(() => jest.advanceTimersByTimeAsync(12_000))
-    jest.useRealTimers()
-    expect(screen.getByText('Copy orders')).toBeTruthy()
-  },
-)
+const refused = { status: 500, body: { errorCode: 'TechnicalIssues' } }
+test.each(
+  [TOKEN, `GET ${S}/subscriptions`].flatMap(lost => (['no answer', refused] as const).map(no => ({ lost, no }))),
+)('a follower is shown as one in the end, though $lost fails at first: $no', async ({ lost, no }) => {
+  authStore.setState({ accessToken: 'user' })
+  const accountOverview = { liveAccounts: [{ accountCode: '1001' }] } as ClientOverview
+  accountStageStore.setState({ selectedAccountCode: '1001', accountOverview })
+  backEnd.on(TOKEN, backEnd.data({ accessToken: 'portal' }))
+  backEnd.on(`GET ${S}/subscriptions`, { body: { items: [subscription(1)] } })
+  const answer = lost === TOKEN ? backEnd.data({ accessToken: 'portal' }) : { body: { items: [subscription(1)] } }
+  backEnd.on(lost, no, no, answer)
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
+  await fetchPortalToken() // at the start
+  renderScreen('COPY_TRADING', CopyTrading)
+  await act(() => jest.advanceTimersByTimeAsync(9000))
+  expect(screen.queryByText('Copy orders')).toBeNull()
+  await act(() => jest.advanceTimersByTimeAsync(12_000))
+  jest.useRealTimers()
+  expect(screen.getByText('Copy orders')).toBeTruthy()
+})
 
 describe('what got no answer and has no button for it is asked for again', () => {
-  const METRICS = `GET ${S}/metrics/subscriptions`
+  const METRICS = `GET ${S}/metrics/subscriptions/1`
   const NAMES = `${RANKING}/search`
   const OFFER = `GET ${S}/brief/offers/5`
   const openTab = () => renderScreen('COPY_TRADING', CopyTrading)
   const cases = [
-    { call: METRICS, answer: { totalProfit: 12.5 }, shown: '+12.5', open: openTab },
+    { call: METRICS, answer: earned(12.5), shown: '+12.5', open: openTab },
     {
       call: NAMES,
       answer: { items: [{ nm: 'Golden Alpha' }] },
@@ -104,7 +107,7 @@ describe('what got no answer and has no button for it is asked for again', () =>
     backEnd.on(NAMES, 'no answer')
     renderScreen('COPY_TRADING', CopyTrading, undefined, ['SIGNAL_PROVIDER_LISTING'])
     await pass(100)
-    act(() => rootNavigationRef.navigate('SIGNAL_PROVIDER_LISTING', {}))
+    act(() => rootNavigationRef.navigate('SIGNAL_PROVIDER_LISTING'))
     slow.release()
     await pass(30_000)
     expect(backEnd.calls(NAMES).length).toBeLessThan(2)
@@ -143,13 +146,54 @@ describe('what got no answer and has no button for it is asked for again', () =>
   })
 })
 
-test('a total that could not be loaded is no chart without profits', async () => {
-  backEnd.on(`GET ${S}/metrics/subscriptions`, { status: 500 }, { body: { totalProfit: 7, profitHistory: [] } })
-  renderScreen('SIGNAL_PROVIDER_LISTING', SignalProviderListing, {})
+test('a total that could not be loaded is no chart without profits, nor the sum of the others', async () => {
+  copyTradingStore.setState({ subscriptionData: [subscription(1), subscription(2)] })
+  backEnd.on(`GET ${S}/metrics/subscriptions/1`, { body: earned(2) })
+  backEnd.on(`GET ${S}/metrics/subscriptions/2`, { status: 500 }, { body: earned(5) })
+  renderScreen('SIGNAL_PROVIDER_LISTING', SignalProviderListing)
   await settle()
-  expect(screen.queryByRole('img')).toBeNull()
+  expect([screen.queryByRole('img'), screen.getByText('-')]).toEqual([null, expect.anything()])
   await press('Retry')
   expect([screen.getByRole('img'), screen.getByText('7')]).toBeTruthy()
+})
+
+test('a copy shows in the lists what it has earned in all, and in its overview what it has earned this month', async () => {
+  const months = [
+    { time: '2024-03-01T00:00:00', value: 1254.2 },
+    { time: dayjs().format('YYYY-MM-01T00:00:00'), value: -134.28 },
+  ]
+  backEnd.on(`GET ${S}/metrics/subscriptions/1`, { body: { totalProfit: -134.28, profitHistory: months } })
+  backEnd.on(`GET ${S}/accounts`, {
+    body: {
+      items: [
+        { id: 8, clientId: 3, externalAccount: 1003, externalName: 'Another one' },
+        { id: 9, clientId: 3, externalAccount: 1001, externalName: 'A. Client' },
+      ],
+    },
+  })
+  copyTradingStore.setState({ subscriptionData: [subscription(1)] })
+  const { unmount } = renderScreen('SIGNAL_PROVIDER_LISTING', SignalProviderListing)
+  await settle()
+  expect([screen.getByText('1,119.92'), screen.getByText('+1,119.92')]).toBeTruthy()
+  unmount()
+  renderScreen('COPY_TRADING_INFO', CopyTradingInfo, { data: { ...subscription(1), clientId: 3 } })
+  await settle()
+  expect([screen.getByText('-$134.28'), screen.getByText('1001'), screen.getByText('A. Client')]).toBeTruthy()
+})
+
+test('a method that is chosen again while a copy is edited keeps its volume', async () => {
+  const strategy = { type: 'Fixed', riskRatio: 0.1, direction: 'Direct' }
+  renderScreen('EDIT_COPY_TRADE_STRATEGY', EditCopyTradingStrategy, { subscription: { ...subscription(1), strategy } })
+  const volumes: string[] = []
+  for (const [method, typed] of [['Fixed', '0.25'], ['Fixed'], ['Proportional'], ['Fixed']] as const) {
+    await press(/^Select Copy Method/)
+    await press(method)
+    await act(() => new Promise(done => setTimeout(done, 250)))
+    const field = screen.getByLabelText(/Volume/)
+    volumes.push(field.props.value)
+    if (typed) fireEvent.changeText(field, typed)
+  }
+  expect(volumes).toEqual(['0.1', '0.25', '1', '0.1'])
 })
 
 test('copied orders that could not be refreshed say so above the old ones', async () => {

@@ -2,6 +2,7 @@
 
 import { type CopyTradeSubscription, copyTrade } from '@/core/api/useCopyTrade'
 import type { Chain } from '@/core/http/chain'
+import { isAnswered } from '@/core/http/operation'
 import { copyTradingStore } from '@/core/state'
 import { translator } from '@/i18n'
 import { warn } from '@/ui'
@@ -53,11 +54,14 @@ export async function loadPictures({ ask }: Chain) {
   })
 }
 
-/** Gives each its own figures; one whose request fails is left without. */
-export const loadMetrics = ({ ask, holds }: Chain) =>
-  Promise.all(
+/** Gives each its own figures; where a request fails, those that were known stay. */
+export async function loadMetrics({ tell }: Chain) {
+  const answers = await Promise.all(
     copyTradingStore.getState().subscriptionData.map(async ({ id }) => {
-      const metrics = await ask(copyTrade.getMetricsSubscription, { subscriptionId: id })
-      if (holds()) update(each => (each.id === id ? { ...each, metrics: metrics?.data } : each))
+      const metrics = await tell(copyTrade.getMetricsSubscription, { subscriptionId: id })
+      if (metrics.kind === 'done') update(each => (each.id === id ? { ...each, metrics: metrics.data } : each))
+      return metrics
     }),
   )
+  return { kind: answers.every(isAnswered) ? 'done' : 'lost' } as const
+}

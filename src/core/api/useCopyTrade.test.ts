@@ -202,8 +202,9 @@ test('a token reply without a token is a failure, and no network is silent', asy
 test.each([
   { answer: backEnd.refusal('APP-404', 404), kind: 'refused' },
   { answer: { status: 404, body: { errorCode: 'ClientNotFound' } }, kind: 'refused' },
+  { answer: { status: 500, body: { errorCode: 'TechnicalIssues' } }, kind: 'lost' },
   { answer: { status: 502, text: 'oops' }, kind: 'lost' },
-])('a log-in that the portal doesn’t know is told from a lost answer: %j', async ({ answer, kind }) => {
+])('only a log-in that the portal doesn’t know is refused a token for good: %j', async ({ answer, kind }) => {
   backEnd.on('POST /app/app-api/auth/generate', answer)
   expect((await copyTrade.getCopyTradeToken({ accountCode: '1001' })).kind).toBe(kind)
   expect(toastStore.getState().text).toBe('System Error occur')

@@ -5,7 +5,6 @@ import type {
   CopyTradeTransaction,
   ProviderApplication,
   ProviderRating,
-  SubscriptionMetrics,
 } from '@/core/api/copyTrade/types'
 import type { OpeningProgressSearch, RebatePlan } from '@/core/api/ibTypes'
 import type { MemberSetting, UserCompany } from '@/core/api/records'
@@ -95,8 +94,6 @@ type KnownParams = {
   /** The document that shows first: 0 the guide, 1 the disclosure statement, 2 the terms and conditions. */
   OPEN_AC_INSTRUCTIONS: { tag: number }
   EMAIL_OR_MOBILE_VERIFY: { type: 'email' | 'mobile' }
-  /** The figures of all subscriptions together, where they could be had. */
-  SIGNAL_PROVIDER_LISTING: { data?: SubscriptionMetrics }
   SIGNAL_PROVIDER_PROFIT_DETAIL: { data: ProviderRating; avatarPath?: string }
   COPY_TRADING_SETTING: { provider: ProviderRating; offer: CopyTradeOffer }
   /** `volume` is the text that was typed. */

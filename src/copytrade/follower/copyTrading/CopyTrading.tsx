@@ -30,7 +30,7 @@ export const CopyTrading = () => (
 function CopyTradingChildren() {
   useApp(s => s.locale) // the tab stays open, and its texts follow it
   const { navigate } = useAppNavigation()
-  const { role, ranking, names, metrics, isRefreshing, pull } = useCopyTradingTab()
+  const { role, ranking, names, isRefreshing, pull } = useCopyTradingTab()
   const isProvider = useCopyTrading(s => !!s.adminProvider) && role === CopyTradeRole.PROVIDER
   const isFollower = role === CopyTradeRole.FOLLOWER
   const tabTracking = useTabTracking('CopyTradingChildren')
@@ -61,7 +61,7 @@ function CopyTradingChildren() {
       >
         <View style={[cardPage.body, styles.top]}>
           {role !== CopyTradeRole.PROVIDER && <BecomeProviderBtn currentRole={role} />}
-          {isFollower && <ProviderProfitBtn metricsSubscriptions={metrics} />}
+          {isFollower && <ProviderProfitBtn />}
           {isProvider && <ProviderTradingMetricsOverview />}
           <SearchBox
             placeholder={t('searchProvider')}

@@ -1,28 +1,29 @@
 import { Keyboard, StyleSheet, View } from 'react-native'
-import type { SubscriptionMetrics } from '@/core/api/useCopyTrade'
 import { SCREENS, useAppNavigation } from '@/core/routes'
+import { useCopyTrading } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
 import { textsOf } from '@/i18n'
 import { ArrowRight, Button, CustomText, useAppTheme, useCardStyle, useRouteName, useRunUnderOverlay } from '@/ui'
 import { useTrend } from '../../useTrend'
+import { monthlyProfits, sumOf } from '../profits'
 import { loadMetrics, loadPictures } from '../subscriptions'
 import { plusOf } from '../texts'
 
 const t = textsOf('copyTrading.index')
 
 /** A follower's total, and its only way to its subscriptions: it opens whatever fails to load. */
-export function ProviderProfitBtn({ metricsSubscriptions }: { metricsSubscriptions?: SubscriptionMetrics }) {
+export function ProviderProfitBtn() {
   const { isDark } = useAppTheme()
   const { colorOf } = useTrend()
   const screenName = useRouteName()
   const { navigate } = useAppNavigation()
   const run = useRunUnderOverlay()
-  const total = metricsSubscriptions?.totalProfit
+  const total = useCopyTrading(s => sumOf(monthlyProfits(s.subscriptionData)))
   const open = () =>
     run(async chain => {
       Keyboard.dismiss()
       await Promise.all([loadPictures(chain), loadMetrics(chain)])
-      if (chain.holds()) navigate(SCREENS.SIGNAL_PROVIDER_LISTING, { data: metricsSubscriptions })
+      if (chain.holds()) navigate(SCREENS.SIGNAL_PROVIDER_LISTING)
     })
   return (
     <Button
@@ -33,13 +34,13 @@ export function ProviderProfitBtn({ metricsSubscriptions }: { metricsSubscriptio
       <CustomText bold tone="core" size="md" style={styles.title}>
         {t('copyTradeList')}
       </CustomText>
-      {metricsSubscriptions && (
+      {total !== undefined && (
         <View style={styles.total}>
           <CustomText tone="light" size="xs">
             {t('totalProfits')}
           </CustomText>
           <CustomText bold isMontserrat size="md" style={{ color: colorOf(total) }}>
-            {total == null ? '' : plusOf(total) + addNumberSeparator(total)}
+            {plusOf(total) + addNumberSeparator(total)}
           </CustomText>
         </View>
       )}

@@ -1,6 +1,5 @@
 import { type CopyTradeProvider, type CopyTradeSubscription, copyTrade } from '@/core/api/useCopyTrade'
 import type { Chain } from '@/core/http/chain'
-import type { Outcome } from '@/core/http/operation'
 import { authStore, copyTradingStore } from '@/core/state'
 import { CopyTradeRole } from '../../codes'
 import { withAdded } from '../subscriptions'
@@ -9,8 +8,8 @@ type Found = {
   role: CopyTradeRole
   subscriptions: CopyTradeSubscription[]
   provider?: CopyTradeProvider
-  /** Whether the portal has told. */
-  kind: Outcome<unknown>['kind']
+  /** Whether the portal has told; it hasn't with a refusal either. */
+  isTold: boolean
 }
 
 /**
@@ -21,13 +20,9 @@ type Found = {
 export async function detectRole(login: number, { tell }: Chain, isNewest: () => boolean): Promise<Found> {
   const isOwn = ({ externalAccount }: { externalAccount?: number }) => Number(externalAccount) === login
   const { subscriptionData, setSubscriptionData, adminProvider } = copyTradingStore.getState()
-  const roleOf = (
-    subscriptions: CopyTradeSubscription[],
-    provider?: CopyTradeProvider,
-    kind: Found['kind'] = 'done',
-  ): Found => {
-    if (subscriptions.length) return { role: CopyTradeRole.FOLLOWER, subscriptions, kind }
-    return { role: provider ? CopyTradeRole.PROVIDER : CopyTradeRole.CLIENT, subscriptions, provider, kind }
+  const roleOf = (subscriptions: CopyTradeSubscription[], provider?: CopyTradeProvider, isTold = true): Found => {
+    if (subscriptions.length) return { role: CopyTradeRole.FOLLOWER, subscriptions, isTold }
+    return { role: provider ? CopyTradeRole.PROVIDER : CopyTradeRole.CLIENT, subscriptions, provider, isTold }
   }
   const held = subscriptionData.filter(isOwn)
   const heldProvider = adminProvider && isOwn(adminProvider) ? adminProvider : undefined
@@ -35,11 +30,12 @@ export async function detectRole(login: number, { tell }: Chain, isNewest: () =>
   if (!authStore.getState().copyTradeAccessToken) return roleOf(held, heldProvider)
 
   const all = await tell(copyTrade.getSubscriptions, {})
-  if (all.kind !== 'done' || !isNewest()) return roleOf(held, heldProvider, all.kind)
+  if (all.kind !== 'done' || !isNewest()) return roleOf(held, heldProvider, false)
   const subscriptions = withAdded(all.data.filter(isOwn))
   setSubscriptionData(subscriptions)
   if (subscriptions.length) return roleOf(subscriptions)
 
   const providers = await tell(copyTrade.getAdminProvider, { hiddenAlert: true })
-  return roleOf([], providers.kind === 'done' ? providers.data.items.find(isOwn) : heldProvider, providers.kind)
+  const isTold = providers.kind === 'done'
+  return roleOf([], isTold ? providers.data.items.find(isOwn) : heldProvider, isTold)
 }

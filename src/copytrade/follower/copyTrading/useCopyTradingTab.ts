@@ -1,15 +1,15 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { retryPortalToken } from '@/core/account'
-import { copyTrade, type SubscriptionMetrics } from '@/core/api/useCopyTrade'
+import { copyTrade } from '@/core/api/useCopyTrade'
 import { beginChain } from '@/core/http/chain'
-import { isAnswered } from '@/core/http/operation'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { accountStageStore, copyTradingStore, useAccountStage, useAuth } from '@/core/state'
 import { numbered } from '@/core/util/latest'
 import { useVisitTracking } from '@/ui'
 import { CopyTradeRole } from '../../codes'
 import { usePortalChanges } from '../../portalChanges'
+import { loadMetrics } from '../subscriptions'
 import { detectRole } from './detectRole'
 import { useRanking } from './useRanking'
 
@@ -23,7 +23,6 @@ export function useCopyTradingTab() {
   const token = fetched || ''
   const changes = usePortalChanges()
   const [role, setRole] = useState<CopyTradeRole>(CopyTradeRole.CLIENT)
-  const [metrics, setMetrics] = useState<{ login?: string; data: SubscriptionMetrics }>()
   const [names, setNames] = useState<string[]>([])
   const [isRefreshing, setRefreshing] = useState(false)
   const [detections] = useState(numbered)
@@ -44,28 +43,20 @@ export function useCopyTradingTab() {
     setRole(found.role)
     copyTradingStore.getState().setAdminProvider(found.provider)
 
-    const loadMetrics = async () => {
-      const answer = await chain.tell(copyTrade.getMetricsSubscriptions, {})
-      if (answer.kind === 'done' && isNewest()) setMetrics({ login: selectedAccountCode, data: answer.data })
-      return answer
-    }
     const resetSearchProvider = async () => {
       const answer = await chain.tell(copyTrade.getSearch, {})
       if (answer.kind === 'done') setNames(answer.data.flatMap(({ nm }) => nm || []))
       return answer
     }
     endRetries.current?.()
-    const ends = [
-      untilAnswered(resetSearchProvider),
-      found.role === CopyTradeRole.FOLLOWER ? untilAnswered(loadMetrics) : undefined,
-    ]
+    const ends = [untilAnswered(resetSearchProvider), untilAnswered(() => loadMetrics(chain))]
     endRetries.current = () => {
-      for (const end of ends) end?.()
+      for (const end of ends) end()
     }
     // A detection that got no answer is repeated as a whole, with them.
-    if (!isInFront.current || !isAnswered(found)) endRetries.current()
+    if (!isInFront.current || !found.isTold) endRetries.current()
     await reload(found.subscriptions)
-    return { kind: found.kind }
+    return { kind: found.isTold ? 'done' : 'lost' } as const
   }, [detections, reload])
 
   // After a log-in or a switch of accounts, the portal token comes later than the focus.
@@ -89,7 +80,6 @@ export function useCopyTradingTab() {
     role,
     ranking,
     names,
-    metrics: metrics?.login === login ? metrics?.data : undefined,
     isRefreshing,
     pull() {
       setRefreshing(true)

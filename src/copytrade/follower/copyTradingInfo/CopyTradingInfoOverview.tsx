@@ -7,6 +7,7 @@ import { textsOf, translator } from '@/i18n'
 import { Card, cardPage, LoadArea } from '@/ui'
 import { useAnswer, useLoad } from '../../useAnswer'
 import { asMonthlyReturns, ProviderInvestmentBarChart } from '../ProviderInvestmentBarChart'
+import { thisMonthOf } from '../profits'
 import { feeText, portalTime } from '../texts'
 import { Section } from './Section'
 
@@ -19,11 +20,15 @@ const stateText = (state?: string) =>
     : UNKNOWN
 
 export function CopyTradingInfoOverview({ subscription }: { subscription: CopyTradeSubscription }) {
-  const { id, clientId, offerId, activationStatus, refs } = subscription
+  const { id, clientId, externalAccount, offerId, activationStatus, refs } = subscription
   const { data: metrics, area } = useLoad(id, ({ ask }) =>
     ask(copyTrade.getMetricsSubscription, { subscriptionId: id }),
   )
-  const account = useAnswer(clientId, ({ tell }) => (clientId ? tell(copyTrade.getAccount, { clientId }) : undefined))
+  // The portal client may have several accounts.
+  const accounts = useAnswer(clientId, ({ tell }) =>
+    clientId ? tell(copyTrade.getTradingAccount, { clientId }) : undefined,
+  )
+  const account = accounts?.find(each => each.externalAccount === externalAccount)
   const offer = useAnswer(offerId, ({ tell }) => (offerId ? tell(copyTrade.getBriefOffers, { offerId }) : undefined))
   return (
     <ScrollView contentContainerStyle={cardPage.body} showsVerticalScrollIndicator={false} tabIndex={0}>
@@ -60,7 +65,7 @@ export function CopyTradingInfoOverview({ subscription }: { subscription: CopyTr
         <Card
           facts={[
             [t('accountName'), account?.externalName ?? UNKNOWN],
-            [t('tradeAccount'), account?.externalAccount ?? UNKNOWN],
+            [t('tradeAccount'), externalAccount ?? UNKNOWN],
             [t('state'), stateText(account?.state)],
           ]}
         />
@@ -78,7 +83,7 @@ function Performance({ metrics }: { metrics: SubscriptionMetrics }) {
     <Card
       title={t('performance')}
       facts={[
-        [`${t('profit')} (${month})`, dollars(metrics.totalProfit)],
+        [`${t('profit')} (${month})`, dollars(thisMonthOf(metrics.profitHistory))],
         [`${t('copiedPositions')} (${month})`, metrics.copiedPositions ?? '-'],
         [`${t('paidFees')} (${month})`, dollars(metrics.paidFees)],
       ]}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { type CopyTradeSubscription, copyTrade } from '@/core/api/useCopyTrade'
-import { SCREENS, type ScreenProps, useAppNavigation } from '@/core/routes'
+import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useCopyTrading } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
 import { labelled, textsOf, translator } from '@/i18n'
@@ -23,20 +23,23 @@ import { ProviderAvatar } from '../../ProviderAvatar'
 import { useLoad } from '../../useAnswer'
 import { useTrend } from '../../useTrend'
 import { asMonthlyReturns, ProviderInvestmentBarChart } from '../ProviderInvestmentBarChart'
+import { monthlyProfits, sumOf } from '../profits'
+import { loadMetrics } from '../subscriptions'
 import { portalTime } from '../texts'
 
 const t = textsOf('copyTrading.providerListing')
 const DAY = 'DD/MM/YYYY'
 
 /** The providers that the selected log-in copies, and what that has brought. */
-export function SignalProviderListing({ route }: ScreenProps<'SIGNAL_PROVIDER_LISTING'>) {
-  const given = route.params.data
-  // The tab may have got no answer: without one there are no figures, rather than months of 0.
-  const { data = given, area } = useLoad(given, async ({ ask }) =>
-    given ? { data: given } : ask(copyTrade.getMetricsSubscriptions, {}),
-  )
-  const totalProfit = data?.totalProfit
+export function SignalProviderListing() {
   const subscriptions = useCopyTrading(s => s.subscriptionData)
+  const months = monthlyProfits(subscriptions)
+  const totalProfit = sumOf(months)
+  // The tab may have got no answer: without one there are no figures, rather than months of 0.
+  const { area } = useLoad(!!months, async chain => {
+    if (!months) await loadMetrics(chain)
+    return undefined
+  })
   const { colorOf } = useTrend()
   const { navigate } = useAppNavigation()
   const run = useRunUnderOverlay()
@@ -64,10 +67,8 @@ export function SignalProviderListing({ route }: ScreenProps<'SIGNAL_PROVIDER_LI
             )}
           </View>
           <View style={styles.chart}>
-            <LoadArea height={180} {...area} isLoading={!data && area.isLoading}>
-              <ProviderInvestmentBarChart
-                chartData={asMonthlyReturns(fillToSixMonths(data?.profitHistory, 'lastMonth'))}
-              />
+            <LoadArea height={180} {...(months ? { isLoading: false } : area)}>
+              <ProviderInvestmentBarChart chartData={asMonthlyReturns(fillToSixMonths(months, 'lastMonth'))} />
             </LoadArea>
           </View>
         </Card>
@@ -84,7 +85,7 @@ function Row({ subscription, onPress }: { subscription: CopyTradeSubscription; o
   const { highColor, lowColor } = useTrend()
   const screenName = useRouteName()
   const { id, refs, registerTime, metrics } = subscription
-  const profit = metrics?.totalProfit
+  const profit = sumOf(metrics?.profitHistory)
   return (
     <Button
       id={{ screenName, componentName: 'SignalProviderListing', btnKey: 'select_provider' }}

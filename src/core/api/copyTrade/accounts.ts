@@ -2,7 +2,7 @@ import { config } from '@/core/config'
 import { PLATFORM_CODE, site3ServerName } from '@/core/constants'
 import { beginChain } from '@/core/http/chain'
 import { bearer, type Envelope, isLoginExpired } from '@/core/http/httpRequest'
-import { backEndOperation, portalOperation } from '@/core/http/operation'
+import { backEndOperation, type Callbacks, type Outcome, portalOperation } from '@/core/http/operation'
 import { accountStageStore, type CurrentAccount, domainStore } from '@/core/state'
 import { isRecord, isText } from '@/core/util/is'
 import { translator } from '@/i18n'
@@ -33,8 +33,8 @@ type TokenFields = {
   accountData?: Pick<CurrentAccount, 'data'>
 }
 
-/** The portal token of a trading log-in. The back end issues it, so the request goes out under the user's own log-in. */
-export const getCopyTradeToken = backEndOperation<TokenFields, string>(
+/** The back end issues the token, so the request goes out under the user's own log-in. */
+const requestToken = backEndOperation<TokenFields, string, boolean>(
   ({ accountCode, accountData }) => ({
     method: 'POST',
     url: `${domainStore.getState().domain}/app/app-api/auth/generate`,
@@ -46,8 +46,25 @@ export const getCopyTradeToken = backEndOperation<TokenFields, string>(
     // A log-in that the portal doesn't know yet is refused with a code that means nothing to the user.
     message: ({ report, envelope }) =>
       isLoginExpired(envelope.rtnCode) ? report.errorMessage : translator.t('alert.unexpectedError'),
+    told: ({ reply, envelope }) => reply?.status === 404 || isLoginExpired(envelope.rtnCode),
   },
 )
+
+/**
+ * The portal token of a trading log-in. It is "refused" only where the portal doesn't know the log-in, or the user's own
+ * has expired: after any other refusal nobody can say what the log-in is there.
+ */
+export async function getCopyTradeToken(record: TokenFields & Callbacks<string>): Promise<Outcome<string>> {
+  let isSaid = false
+  const outcome = await requestToken({
+    ...record,
+    failAction: isFinal => {
+      isSaid = isFinal
+      record.failAction?.()
+    },
+  })
+  return outcome.kind === 'refused' && !isSaid ? { kind: 'lost' } : outcome
+}
 
 /** The distinct portal tokens of all live log-ins; those that have none drop out. */
 async function getAllCopyTradeToken({ ask } = beginChain()) {
