@@ -66,8 +66,8 @@ async function bind(login: string, chain: Run, password?: string) {
 
   const credentials = { externalLogin: Number(login), externalPassword: password }
   if (!account?.clientId || !authToken) return credentials
-  // The account found is another log-in's: this log-in is added to the same portal client.
   if (chain.isLeft()) return undefined
+  // The account found is another log-in's: this log-in is added to the same portal client.
   const data = { clientId: account.clientId, ...credentials }
   const added = await chain.ask(copyTrade.createTradingAccount, { data, authToken })
   if (added) holdToken(authToken, login, chain)

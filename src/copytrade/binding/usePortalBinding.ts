@@ -9,7 +9,7 @@ import { attain, type Goal } from './bind'
 
 const lastToast = () => toastStore.getState().id
 
-/** Looks at each press whether the user has read what holds now. One who hasn't must see it, without the pop-up. */
+/** Tells at each press whether the user has read the terms of this moment; new ones show without the pop-up. */
 type IsAgreed = (run: Run, hidePopup: () => void) => Promise<boolean>
 
 /**

@@ -86,7 +86,8 @@ describe('what got no answer and has no button for it is asked for again', () =>
   beforeEach(() => {
     authStore.setState({ accessToken: 'user', copyTradeAccessToken: 'portal' })
     accountStageStore.setState({ selectedAccountCode: '1001' })
-    backEnd.on(`GET ${S}/subscriptions`, { body: { items: [subscription(1)] } })
+    const ofAnother = { ...subscription(2), externalAccount: 1002 }
+    backEnd.on(`GET ${S}/subscriptions`, { body: { items: [subscription(1), ofAnother] } })
     jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] })
   })
   afterEach(() => void jest.useRealTimers())

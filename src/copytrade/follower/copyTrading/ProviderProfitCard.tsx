@@ -9,6 +9,7 @@ import { Amount, Button, CustomText, useAppTheme, useCardStyle, useRouteName } f
 import { Sparkline } from '@/ui/charts'
 import { ProviderAvatar } from '../../ProviderAvatar'
 import { useTrend } from '../../useTrend'
+import { isUnfinished } from '../subscriptions'
 import { portalTime, printPrice } from '../texts'
 
 const t = textsOf('copyTrading.index')
@@ -30,7 +31,9 @@ export const ProviderProfitCard = memo(function ProviderProfitCard({ data, onPre
   const locale = useApp(s => s.locale)
   const screenName = useRouteName()
   const isNarrow = useWindowDimensions().width < 360
-  const { subscription, totalProfit, returnWeek } = data
+  const { totalProfit, returnWeek } = data
+  // One that was begun and never switched on copies nothing.
+  const subscription = data.subscription && !isUnfinished(data.subscription) ? data.subscription : undefined
   const figures = [
     [t('average'), data.geometricAverageReturnWeekly || '-', 1],
     [t('rate'), returnWeek ? `${returnWeek}%` : '-', 1],

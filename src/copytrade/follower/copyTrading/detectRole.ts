@@ -8,7 +8,7 @@ type Found = {
   role: CopyTradeRole
   subscriptions: CopyTradeSubscription[]
   provider?: CopyTradeProvider
-  /** Whether the portal has told; it hasn't with a refusal either. */
+  /** Whether the portal has said so; a refusal says nothing about the role. */
   isTold: boolean
 }
 
