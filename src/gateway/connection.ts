@@ -11,6 +11,7 @@ import { numberIn } from '@/core/util/typed'
 import { startClock } from './clock'
 import { download, responseMessageHandler } from './messages'
 import { EVENT, type GatewayMessage, MSGID, MT4_RETURN_CODE } from './protocol'
+import { agePrices, trustPrices } from './quotes'
 import { fileReply, forgetReplies } from './replies'
 import { resetAllStores } from './stores'
 
@@ -39,7 +40,11 @@ type Connection = Settings & {
 export const loginStore = holder(() => ({ account: undefined as string | undefined }))
 export const isReady = () => loginStore.getState().account !== undefined
 /** The line has gone, though the socket may not know it yet. */
-export const loseLogin = () => loginStore.setState({ account: undefined })
+export function loseLogin() {
+  clearTimeout(standstill)
+  loginStore.setState({ account: undefined })
+  agePrices()
+}
 
 /** Every callback of a socket checks that its connection is still this one: an old socket may report late. */
 let current: Connection | undefined
@@ -48,6 +53,12 @@ let seqNum = 1
 let failure: ReturnType<typeof setTimeout> | undefined
 let loginTimeout: ReturnType<typeof setTimeout> | undefined
 let reload: ReturnType<typeof setTimeout> | undefined
+let standstill: ReturnType<typeof setTimeout> | undefined
+/**
+ * A symbol without a quote for so long after the log-in has none to send: its market is closed or stands still. On a dead
+ * line the heartbeats would have ended the connection by then.
+ */
+const STANDSTILL_MS = 15_000
 
 const log = (level: 'info' | 'warn' | 'error', ...values: unknown[]) => {
   if (config.SOCKET_DEBUG) console[level](...values)
@@ -187,7 +198,9 @@ const sessionOf = (connection: Connection) => ({
   accept() {
     clearTimeout(loginTimeout)
     connection.isRefused = false // a server that has become ready lets it in after all
+    if (isReady()) return
     loginStore.setState({ account: connection.accountCode ?? connection.account })
+    standstill = setTimeout(trustPrices, STANDSTILL_MS)
   },
 })
 

@@ -225,6 +225,8 @@ export type SymbolQuote = {
   msgTime?: number | string
   bid?: number
   ask?: number
+  /** The prices have come since the log-in, and not from a connection before it. */
+  isLive?: boolean
   /** The prices before the latest quote. */
   prevBid?: number
   prevAsk?: number

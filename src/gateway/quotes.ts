@@ -64,7 +64,7 @@ const onceAFrame =
     }
   }
 
-const noPrices = { bid: undefined, ask: undefined, prevBid: undefined, prevAsk: undefined }
+const noPrices = { bid: undefined, ask: undefined, prevBid: undefined, prevAsk: undefined, isLive: false }
 
 /** `subscribe` is for drawing and calls once a frame at most; `watch` calls at every change. */
 type QuoteStore = Pick<StoreApi<SymbolQuote>, 'getState' | 'setState'> & { subscribe: Subscribe; watch: Subscribe }
@@ -188,14 +188,24 @@ function offerSoon() {
   gathering ??= setTimeout(offerSymbols, 50)
 }
 
+function markPrices(isLive: boolean) {
+  for (const store of rateUpdateNotifyStores.getState().stores.values())
+    if (store.getState() !== defaultRateUpdateNotifyValue && !!store.getState().isLive !== isLive)
+      store.setState({ isLive })
+}
+/** No price is the market's any more until the next quote of its symbol. */
+export const agePrices = () => markPrices(false)
+/** Those that no quote has brought anew stand still. */
+export const trustPrices = () => markPrices(true)
+
 /** Takes over a symbol list. Prices that it doesn't bring stay until the next quote. */
 export function fillSymbols(records: Partial<SymbolQuote>[]) {
   const { listed = [] } = rateUpdateNotifyStores.getState()
   const all = new Set(listed)
   for (const record of records) {
     if (typeof record.symbol !== 'string') continue
-    const { bid, ask, prevBid, prevAsk, priceLastUdt } = readQuote(record.symbol)
-    const prices = { bid, ask, prevBid, prevAsk, priceLastUdt }
+    const { bid, ask, prevBid, prevAsk, priceLastUdt, isLive } = readQuote(record.symbol)
+    const prices = { bid, ask, prevBid, prevAsk, priceLastUdt, isLive }
     all.add(record.symbol)
     storeOf(record.symbol).setState(withRange({ ...defaultRateUpdateNotifyValue, ...prices, ...record }), true)
   }
@@ -215,7 +225,15 @@ export function applyQuote({
   const store = rateUpdateNotifyStores.getState().stores.get(symbol)
   const last = store?.getState()
   if (!store || !last || last === defaultRateUpdateNotifyValue) return
-  const next = withRange({ ...last, bid, ask, prevBid: last.bid, prevAsk: last.ask, priceLastUdt: msgTime })
+  const next = withRange({
+    ...last,
+    bid,
+    ask,
+    prevBid: last.bid,
+    prevAsk: last.ask,
+    priceLastUdt: msgTime,
+    isLive: true,
+  })
   store.setState(next, true)
   if (hasPrices(next) !== hasPrices(last)) offerSoon()
   tellWatchers()

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { symbolOpenTimeApi } from '@/core/api/useSymbolOpenTime'
 import { useAppNavigation } from '@/core/routes'
 import { numbered } from '@/core/util/latest'
-import { type AddOrderFields, MT4_RETURN_CODE, sendOrder, showTradingToast } from '@/gateway'
+import { type AddOrderFields, loginStore, MT4_RETURN_CODE, sendOrder, showTradingToast } from '@/gateway'
 import { translator } from '@/i18n'
 
 /** Places the order and tells when it is done: then it gives the order's number. */
@@ -27,6 +27,7 @@ export function useMarketCheck() {
   /** Only "open" lets an order through. Who has left the screen meanwhile wants none, even when he is back. */
   const [askMarket] = useState(() => async (symbolName: string) => {
     const isWanted = checks.next()
+    const login = loginStore.getState()
     let answer = 'unknown' as 'open' | 'closed' | 'unknown'
     await symbolOpenTimeApi.getSymbolOpenTime({
       symbolName,
@@ -35,6 +36,8 @@ export function useMarketCheck() {
       },
     })
     if (!isWanted() || !isFocused()) return 'left'
+    // The price that was pressed came over a connection that has ended meanwhile.
+    if (answer === 'open' && login !== loginStore.getState()) answer = 'unknown'
     // No answer is no closed market.
     const msgId = answer === 'closed' ? translator.t('chart.marketClose') : MT4_RETURN_CODE.NETWORK_ERROR
     if (answer !== 'open') showTradingToast({ type: 'FAIL', props: { msgId } })

@@ -22,7 +22,7 @@ export function ClosePositionTab({ order, leave }: OrderTabProps) {
   const { appTheme } = useAppTheme()
   const position = usePosition(order)
   const { symbol, orderId, cmd, roundLot } = order
-  const { run, isBusy } = useOrderRun('add', { orderId })
+  const { run, isBusy } = useOrderRun('add', { orderId, symbol })
   const [lot, setLot] = useState(textOf(roundLot))
 
   const { quote, pnl } = position

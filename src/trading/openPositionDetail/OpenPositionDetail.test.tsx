@@ -2,7 +2,7 @@ import { StackActions } from '@react-navigation/native'
 import { rootNavigationRef } from '@/core/routes'
 import { accountStageStore, gatewayLinkStore } from '@/core/state'
 import { getPriceStyle } from '@/core/util/price'
-import { openPositionStore, type TradeOrder } from '@/gateway'
+import { type GatewayMessage, openPositionStore, type TradeOrder } from '@/gateway'
 import { tradingToastStore } from '@/gateway/tradingToast'
 import {
   act,
@@ -93,6 +93,29 @@ test('one close at a time, however often it is pressed; after a refusal the next
   expect(sent('R05')).toHaveLength(2)
 })
 
+test('through a new log-in the form stays, and closes nothing at a price of before', async () => {
+  const push = (...messages: GatewayMessage[]) =>
+    act(async () => {
+      for (const message of messages) gateway.push(message)
+    })
+  const list = (data: TradeOrder[]) => ({ msgId: 'R04', dataId: 'D02a', data })
+  const isBusy = () => closeButton().props.accessibilityState.busy
+  await open()
+  gateway.on('R03', [])
+  type(LOT, '0.5')
+  await push({ msgId: 'RA04', rtnCode: 1014 }, { msgId: 'RA02', rtnCode: 0 })
+  expect([openPositionStore.getState().data, field(LOT), isBusy()]).toEqual([[], '0.5', true])
+  await push(list([position]), { msgId: 'RA04', rtnCode: 0 })
+  expect([field(LOT), isBusy()]).toEqual(['0.5', true])
+  await close()
+  expect(sent('R05')).toEqual([])
+  await act(async () => pushQuote(symbol, { bid: 1.07, ask: 1.0702 }))
+  await close()
+  expect(sent('R05')).toMatchObject([{ roundLot: 0.5 }])
+  await push({ msgId: 'RA02', rtnCode: 0 }, list([{ ...position, orderId: 8 }]))
+  expect(openRoute()?.name).toBe('MAIN')
+})
+
 test.each(['reply first', 'update first'])('answer and update close one screen, not two (%s)', async order => {
   await open()
   await act(async () => {
@@ -169,6 +192,15 @@ describe('take profit and stop loss', () => {
     expect(sent('R07')).toEqual([])
     expect(openRoute()?.name).toMatch('OPEN_POSITION_DETAIL')
     expect(field('Take Profit')).toBe('1.09')
+  })
+
+  test('can be changed while no price comes, as when the market is closed', async () => {
+    await open({}, tab)
+    const confirm = () => screen.getByRole('button', { name: 'Confirm Changes' })
+    await act(async () => gateway.push({ msgId: 'RA04', rtnCode: 1014 }))
+    expect(confirm()).toBeBusy()
+    await act(async () => gateway.push({ msgId: 'RA04', rtnCode: 0 }))
+    expect(confirm()).toBeEnabled()
   })
 
   test('says what a price would bring', async () => {

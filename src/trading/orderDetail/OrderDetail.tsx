@@ -29,10 +29,9 @@ export function OrderDetail({ route, useOrders, tabs }: Props) {
   const { symbol, orderId } = route.params
   const { isDark, appTheme } = useAppTheme()
   const { bottom } = useSafeAreaInsets()
-  const order = useOrders(s => s.data.find(each => each.orderId === orderId))
   const name = useAppContent(s => s.SymbolName[symbol]) ?? symbol
   const candleDisplayMode = useTradeRelatedStore(s => s.candleDisplayMode)
-  const exits = useOrderOnScreen(order)
+  const { order, ...exits } = useOrderOnScreen(useOrders, orderId)
   useStreaming(symbol)
   if (!order) return <View style={[styles.empty, appTheme.coreBgColor]} />
   const tab = (id: string, label: KeyIn<'position.assetProduct.tabs'>, element: ReactElement) => (

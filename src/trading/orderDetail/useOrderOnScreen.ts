@@ -1,21 +1,25 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { SCREENS, useAppNavigation } from '@/core/routes'
-import type { TradeOrder } from '@/gateway'
+import type { openPositionStore, TradeOrder } from '@/gateway'
 
 /**
- * For a screen about one order: it closes, once, when the order goes, be it filled, closed or emptied out by a new log-in
- * at the gateway. While another screen covers it, it waits until it is in front again.
+ * For a screen about one order: it closes, once, when the account's list lacks the order. After a new log-in at the
+ * gateway the list is on its way, and the order stays as it was known last. While another screen covers this one, it waits
+ * until it is in front again.
  */
-export function useOrderOnScreen(order: TradeOrder | undefined) {
+export function useOrderOnScreen(useOrders: typeof openPositionStore, orderId: number) {
+  const listed = useOrders(s => s.data.find(each => each.orderId === orderId))
+  const isKnown = useOrders(s => s.isKnown)
+  const last = useRef<TradeOrder>(undefined)
+  if (listed) last.current = listed
+  const order = listed ?? (isKnown ? undefined : last.current)
   const { goBack, navigate, isFocused: isInFront } = useAppNavigation()
   const isFocused = useIsFocused()
-  const wasShown = useRef(false)
   const hasLeft = useRef(false)
   const [isDone, setDone] = useState(false)
   useEffect(() => {
-    if (order) wasShown.current = true
-    else if (wasShown.current) setDone(true)
+    if (!order && last.current) setDone(true)
   }, [order])
   useEffect(() => {
     if (!isDone || !isFocused || hasLeft.current) return
@@ -23,6 +27,7 @@ export function useOrderOnScreen(order: TradeOrder | undefined) {
     goBack()
   }, [isDone, isFocused, goBack])
   return {
+    order,
     leave: useCallback(() => setDone(true), []),
     showPositions: useCallback(() => {
       if (!isInFront()) return setDone(true)

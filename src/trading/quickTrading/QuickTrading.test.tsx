@@ -166,6 +166,38 @@ test('without a price there is nothing to press', async () => {
   expect(sent()).toEqual(['sell 1'])
 })
 
+test('after a new log-in nothing is traded before the price has come anew', async () => {
+  await open('DOUBLE_CLICK')
+  type('1')
+  await tap('Buy')
+  await act(async () => {
+    gateway.push({ msgId: 'RA04', rtnCode: 1014 })
+    gateway.push({ msgId: 'RA04', rtnCode: 0 })
+  })
+  expect(screen.getByRole('button', { name: /Buy$/ })).toBeBusy()
+  await tap('Buy')
+  await act(async () => pushQuote(symbol, { bid: 1.1, ask: 1.1002 }))
+  await tap('Buy')
+  expect(sent()).toEqual([]) // the first tap was for another price
+  await tap('Buy')
+  expect(sent()).toEqual(['buy 1'])
+})
+
+test('a press whose connection ends while the market is asked trades nothing, and is told', async () => {
+  await open('SINGLE_CLICK')
+  const answer = slowCheck()
+  type('1')
+  fireEvent.press(screen.getByRole('button', { name: /Buy$/ }))
+  await act(async () => {
+    gateway.push({ msgId: 'RA04', rtnCode: 1014 })
+    gateway.push({ msgId: 'RA04', rtnCode: 0 })
+  })
+  await act(async () => pushQuote(symbol, { bid: 1.1, ask: 1.1002 }))
+  answer()
+  await act(() => new Promise(done => setTimeout(done, 20)))
+  expect([told(), sent()]).toEqual([9394, []])
+})
+
 test('a closed market takes the buttons away', async () => {
   await open('SINGLE_CLICK')
   backEnd.on(HOURS, backEnd.data({ isOpen: false }))

@@ -27,7 +27,7 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
   const tradeMode = useTradeRelatedStore(s => s.tradeMode)
   const quote = useQuote(symbol, whole => whole)
   const trader = useQuickTrading(symbol, onMarketClosed)
-  const { lot, typeLot, onLotUpdate, leaveField, aim, press, armed, asking, sending, isLotFixed } = trader
+  const { lot, typeLot, onLotUpdate, leaveField, aim, press, armed, asking, sending, isWaiting, isLotFixed } = trader
   const [isChoosing, setChoosing] = useState(false)
   const [height, setHeight] = useState(0)
   /** Lets each tap of a double tap through; in the other modes the buttons take one press a second. */
@@ -55,8 +55,8 @@ export function QuickTrading({ symbol, isShown, onMarketClosed }: Props) {
         price={isBuy ? quote.ask : quote.bid}
         prevPrice={isBuy ? quote.prevAsk : quote.prevBid}
         digits={quote.digits}
-        isBusy={sending === side || asking === side}
-        isOff={!!sending}
+        isBusy={isWaiting || sending === side || asking === side}
+        isOff={isWaiting || !!sending}
         isArmed={tradeMode === 'DOUBLE_CLICK' ? armed[side] : undefined}
         onPressIn={aim}
         onPress={tap}

@@ -15,9 +15,9 @@ type Props = {
   price?: number
   prevPrice?: number
   digits: number
-  /** An order of this side is out or about to leave. */
+  /** An order of this side is out or about to leave, or can't leave yet. */
   isBusy: boolean
-  /** One of either side is out. */
+  /** One of either side is out, or none can leave yet. */
   isOff: boolean
   /** The next press sends the order. Only screen readers are told. */
   isArmed?: boolean

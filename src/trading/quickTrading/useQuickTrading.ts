@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { SCREENS, showTabs, useAppNavigation } from '@/core/routes'
 import { type TradeMode, tradeRelatedStore } from '@/core/state'
 import { trackTrading } from '@/core/trackTrading'
@@ -34,7 +34,7 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
   const [asked, showAsked] = useState<Press>()
   const [armedSides, showArmed] = useState({ buy: false, sell: false })
   const askMarket = useMarketCheck()
-  const { run, order } = useOrderRun('add', { symbol })
+  const { run, order, isWaiting } = useOrderRun('add', { symbol })
   const { navigate, isFocused } = useAppNavigation()
   const latest = useRef({ lot, symbol, onMarketClosed, run })
   latest.current = { lot, symbol, onMarketClosed, run }
@@ -112,6 +112,10 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
   useReplies(({ rtnCode }) => {
     if (rtnCode) trader.disarm()
   })
+  // The first tap was meant for a price of before.
+  useEffect(() => {
+    if (isWaiting) trader.disarm()
+  }, [isWaiting, trader])
 
   const setLot = (text: string) => {
     trader.disarm()
@@ -140,6 +144,8 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
     press: trader.press,
     /** The sides whose next press sends the order. */
     armed: armedSides,
+    /** Neither side can be pressed yet. */
+    isWaiting,
     /** The side whose press waits for the market check. */
     asking: asked?.side,
     /** The side of the order that is out. */
