@@ -10,14 +10,16 @@ const told = () => toastStore.getState().text
 const inSeconds = (seconds: number) => new Date(Date.now() + seconds * 1000).toISOString()
 
 test.each([
-  { data: { nextRetryTimestamp: inSeconds(90.6) }, seconds: 90 },
-  { data: { nextRetryTimestamp: new Date(inSeconds(90.6)).getTime() }, seconds: 90 },
-  { data: { nextRetryTimestamp: String(new Date(inSeconds(90.6)).getTime()) }, seconds: 90 },
-  { data: { nextRetryTimestamp: inSeconds(-90) }, seconds: 0 },
-  { data: { nextRetryTimestamp: 'soon' }, seconds: 0 },
-  { data: {}, seconds: 120 },
-  { data: null, seconds: 120 },
-])('a code and a refusal with $data both leave $seconds seconds to wait', async ({ data, seconds }) => {
+  { data: { nextRetryTimestamp: inSeconds(90.6) }, sent: 90, refused: 90 },
+  { data: { nextRetryTimestamp: new Date(inSeconds(90.6)).getTime() }, sent: 90, refused: 90 },
+  { data: { nextRetryTimestamp: String(new Date(inSeconds(90.6)).getTime()) }, sent: 90, refused: 90 },
+  { data: { nextRetryTimestamp: inSeconds(-1) }, sent: 120, refused: 0 },
+  { data: { nextRetryTimestamp: 'soon' }, sent: 120, refused: 0 },
+  { data: { nextRetryTimestamp: inSeconds(3660) }, sent: 120, refused: 120 }, // the phone's clock is slow
+  { data: { nextRetryTimestamp: inSeconds(-3540) }, sent: 120, refused: 120 }, // … or fast
+  { data: {}, sent: 120, refused: 120 },
+  { data: null, sent: 120, refused: 120 },
+])('a code with $data leaves $sent seconds to wait, a refusal $refused', async ({ data, sent, refused }) => {
   jest.useFakeTimers({ now: new Date(inSeconds(0)), doNotFake: ['setTimeout', 'setImmediate', 'nextTick'] })
   backEnd.on(SEND, backEnd.data(data), backEnd.refusal('ACS-121', 400, data))
   const successAction = jest.fn()
@@ -26,8 +28,8 @@ test.each([
   await send()
   await send()
   jest.useRealTimers()
-  expect(Math.abs(successAction.mock.calls[0]?.[0] - seconds)).toBeLessThanOrEqual(1)
-  expect(Math.abs(failAction.mock.calls[0]?.[0].seconds - seconds)).toBeLessThanOrEqual(1)
+  expect(Math.abs(successAction.mock.calls[0]?.[0] - sent)).toBeLessThanOrEqual(1)
+  expect(Math.abs(failAction.mock.calls[0]?.[0].seconds - refused)).toBeLessThanOrEqual(1)
   expect(told()).toMatch(/\(ACS-121\)$/)
 })
 
