@@ -7,14 +7,23 @@ const symbol = 'EURUSD-'
 declare global {
   /** Every text that the chart has drawn, in order. */
   var drawn: string[]
+  /** The same texts, each with the colour of what was filled before it. */
+  var grounds: string[]
 }
 
 async function openChart(page: Page, isLandscapeModeOn = false) {
   await page.addInitScript(() => {
     globalThis.drawn = []
-    const { fillText } = CanvasRenderingContext2D.prototype
+    globalThis.grounds = []
+    const { fillText, fill } = CanvasRenderingContext2D.prototype
+    const filled = new WeakMap<object, unknown>()
+    CanvasRenderingContext2D.prototype.fill = function (...path: unknown[]) {
+      filled.set(this, this.fillStyle)
+      Reflect.apply(fill, this, path)
+    }
     CanvasRenderingContext2D.prototype.fillText = function (text, ...place) {
       drawn.push(text)
+      grounds.push(`${text} on ${filled.get(this)}`)
       fillText.call(this, text, ...place)
     }
   })
@@ -95,6 +104,11 @@ browserTest("the chart draws the broker's prices", { ...user, stored: settings }
   const { bid } = (await sandbox.order('/sandbox/price', { symbol, bid: 1.25, stands: true })) as { bid: number }
   const isShown = (text: string) => drawn[drawn.lastIndexOf('C') + 1] === text
   await page.frames().at(-1)?.waitForFunction(isShown, bid.toFixed(5))
+  // Its tag on the axis has the colour of the candle, which rises.
+  await page
+    .frames()
+    .at(-1)
+    ?.waitForFunction(tag => grounds.includes(tag), `${bid.toFixed(5)} on #ef3936`)
 })
 
 browserTest('a trend line is drawn, moved and there again after a reload', user, async ({ page }) => {

@@ -1,11 +1,12 @@
 // Profit, equity and margin level as they are now, worked out from the quotes.
+import { round } from '@/core/util/round'
 import { CMD, type TradeOrder, type TradingAccountSummary } from './protocol'
 import { type QuoteOf, readQuote } from './quotes'
 
 export const CCY = { USC: 'USC', USD: 'USD', XAU: 'XAU', XAG: 'XAG' } as const
 
 /** What an amount of an account is in dollars: some accounts count in cents. */
-export const inDollars = (amount: number, ccy?: string) => (ccy === CCY.USC ? amount / 100 : amount)
+export const inDollars = (amount: number, ccy?: string) => (ccy === CCY.USC ? round(amount / 100, 6) : amount) // 1.1 / 100 has 18 decimals
 
 /** What one unit of a currency is worth in dollars, by the first pair that has prices; the plain pairs come first. */
 function crossRate(currency: string, suffix: string, cmd: number, quoteOf: QuoteOf) {
