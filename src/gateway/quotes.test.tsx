@@ -3,7 +3,15 @@ import { accountStageStore } from '@/core/state'
 import { fillSymbols, pushQuote } from '@/testing'
 import { socketInitTimeStore } from './clock'
 import type { TradeOrder } from './protocol'
-import { applyQuote, readQuote, resetAllSymbolStores, useAccountSymbols, useQuote, useSymbols } from './quotes'
+import {
+  applyQuote,
+  offerSymbols,
+  readQuote,
+  resetAllSymbolStores,
+  useAccountSymbols,
+  useQuote,
+  useSymbols,
+} from './quotes'
 import { accountSummaryStore, openPositionStore } from './stores'
 import { useAccountFigures } from './useAccount'
 import { useChart } from './useChart'
@@ -59,13 +67,19 @@ test("each bid widens the day's range, and a later list begins it anew", () => {
   expect(readQuote('A')).toMatchObject({ high: 10, low: 9 })
 })
 
-test('the symbols of the account before are none of the present one', () => {
+test('the symbols of the account before are none of the present one, though their quotes go on', () => {
   const ofAccount = counted(useAccountSymbols)
+  const onOffer = counted(() => useSymbols())
   act(() => fillSymbols({ symbol: 'A' }, { symbol: 'B' }))
   act(resetAllSymbolStores)
   expect(ofAccount.value()).toEqual([])
   act(() => fillSymbols({ symbol: 'B.ecn' }, { symbol: 'B' }))
   expect(ofAccount.value()).toEqual(['B.ecn', 'B'])
+  act(() => {
+    for (const symbol of ['A', 'B', 'B.ecn']) applyQuote({ symbol, bid: 1, ask: 1, msgTime: 1 })
+    offerSymbols()
+  })
+  expect(onOffer.value()).toEqual(['B.ecn', 'B'])
 })
 
 test("the account's figures follow the quotes of its positions and of no other symbol", () => {

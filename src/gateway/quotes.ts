@@ -179,8 +179,8 @@ let gathering: ReturnType<typeof setTimeout> | undefined
 export function offerSymbols() {
   clearTimeout(gathering)
   gathering = undefined
-  const { listed = [], onOffer } = rateUpdateNotifyStores.getState()
-  const next = listed.filter(symbol => hasPrices(readQuote(symbol)))
+  const { ofAccount, onOffer } = rateUpdateNotifyStores.getState()
+  const next = ofAccount.filter(symbol => hasPrices(readQuote(symbol)))
   if (!shallow(onOffer, next)) rateUpdateNotifyStores.setState({ onOffer: next })
 }
 /** After a log-in the first prices come one by one, all within a moment: the lists redraw once for them. */

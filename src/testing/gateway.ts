@@ -65,9 +65,11 @@ export function fillSymbols(...records: (Partial<SymbolQuote> & { symbol: string
   quotes.drawQuotes()
 }
 
-/** A quote of the symbol; one that no list has named is listed first. */
+/** A quote of the symbol; one that the account doesn't have yet joins its list. */
 export function pushQuote(symbol: string, { bid, ask = bid, ...rest }: Partial<SymbolQuote>) {
-  if (quotes.readQuote(symbol).symbol !== symbol || Object.keys(rest).length) fillSymbols({ symbol, ...rest })
+  const { ofAccount } = quotes.rateUpdateNotifyStores.getState()
+  if (!ofAccount.includes(symbol) || Object.keys(rest).length)
+    fillSymbols(...ofAccount.filter(other => other !== symbol).map(quotes.readQuote), { symbol, ...rest })
   quotes.applyQuote({ symbol, bid, ask, msgTime: Date.now() })
   quotes.offerSymbols()
   quotes.drawQuotes()

@@ -25,7 +25,7 @@ test.each([
 ])(
   'opens with the favourites $favourites if one has a price, else with forex',
   async ({ favourites, prices, shown }) => {
-    for (const symbol of ['EURUSD-', 'USDJPY-', 'GBPUSD-']) fillSymbols({ symbol })
+    fillSymbols({ symbol: 'EURUSD-' }, { symbol: 'USDJPY-' }, { symbol: 'GBPUSD-' })
     await open(favourites)
     expect(screen.queryByRole('button', { name: 'Forex' })).toBeNull()
     for (const symbol of prices) await quote(symbol, { bid: 1.1 })
