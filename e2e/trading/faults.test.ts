@@ -10,8 +10,8 @@ const seed = Number(process.env.SEED) || Math.floor(Math.random() * 1e6)
 const TROUBLES = 36
 
 const unanswered = 'Request timed out.'
-/** An order that hasn't left. The first also tells that the gateway can't be had at present. */
-const hasNotLeft = (text: string) => /^(Cannot connect to the trading account|Market)/.test(text)
+/** An order that hasn't left. The first two also tell that the gateway can't be had at present. */
+const hasNotLeft = (text: string) => /^(Connection issue|Cannot connect to the trading account|Market)/.test(text)
 const isRefusal = (text: string) =>
   /^(Insufficient margin|Order rejected|The server is busy|Operation failed)/.test(text)
 
@@ -31,6 +31,9 @@ type Sent = { at: number; request: Record<string, unknown>; outcome?: { rtnCode:
 /** A gateway that has just ended the log-in says the same as an order that hasn't left. */
 const isTurnedAway = ({ outcome }: Sent) => outcome?.rtnCode === MT4_RETURN_CODE.CLIENT_LOGIN_NOT_FOUND
 const isOrder = ({ request }: Sent) => !!kindOfRequest(request.msgId)
+/** The app still waits for what becomes of an order. */
+const isOrderOut = ({ page }: Trading) =>
+  page.evaluate(() => readStores().some(({ now }) => (Reflect.get(now, 'out') as unknown[] | undefined)?.length))
 const sentSince = async ({ sandbox }: Trading, from: number) =>
   ((await sandbox.read('/sandbox/gateway/log')) as Sent[]).filter(each => each.at >= from && isOrder(each))
 
@@ -92,7 +95,9 @@ async function place(trading: Trading, dice: Dice, chosen: Place[], lots: number
   await until(2000, async () =>
     (await sentSince(trading, turn.from)).length === turn.presses.length ? true : undefined,
   )
-  await until(45_000, async () => {
+  // What is told late must not count for the next order.
+  await until(120_000, async () => !(await isOrderOut(trading)) || undefined)
+  await until(5000, async () => {
     turn.told = await toldSince(trading, turn.from)
     const sent = await sentSince(trading, turn.from)
     const isTold = turn.told.filter(isAnswer).length >= sent.filter(each => !isTurnedAway(each)).length
@@ -151,7 +156,8 @@ function checkTurn({ presses, told, isPressedAgain }: Turn, sent: Sent[]) {
   assert.ok(refusals === refused || (refusals < refused && isUnsure), `refusals told wrongly: ${story}`)
   if (answers.length && sent.length === 1 && presses.length === 1) {
     const meanwhile = told.filter(({ at }) => at > Number(sent[0]?.at) && at < Number(answers[0]?.at))
-    assert.ok(!meanwhile.some(({ text }) => hasNotLeft(text)), `an order that is out seems not to have left: ${story}`)
+    const isDenied = meanwhile.some(({ text }) => hasNotLeft(text) && !text.startsWith('Connection issue')) // the strip
+    assert.ok(!isDenied, `an order that is out seems not to have left: ${story}`)
   }
   const isSilent =
     !told.some(({ text }) => hasNotLeft(text)) && open.some(({ isDouble, isUnsure }) => !isDouble && !isUnsure)

@@ -120,14 +120,19 @@ const desk: { [Kind in OrderKind]: (account: string, fields: OrderFields[Kind]) 
   },
 }
 
-function download({ account, notify }: Session) {
+function download({ account, notify, garble }: Session) {
   const { MONEY_IN_OUT, CREDIT_IN_OUT } = MSGID
   const book = bookOf(account.accountCode)
   const { positions, pending, closed, movements } = book
+  let lastMs = 0
   function block(dataId: string, whole: unknown) {
-    const { isSilent, delayMs, damage, seed = 0 } = takeFault(dataId) ?? {}
+    const { isSilent, isGarbled, delayMs = 0, damage, seed = 0 } = takeFault(dataId) ?? {}
     const data = damage ? damages[damage](whole, seed) : whole
-    if (!isSilent) later(delayMs, () => notify({ msgId: MSGID.INITIAL_DATA_DOWNLOAD_RESPONSE, dataId, data }))
+    lastMs = Math.max(lastMs, delayMs)
+    // Nobody may rely on a block for a list without rows.
+    if (isSilent || (Array.isArray(data) && !data.length)) return
+    const tell = isGarbled ? garble : notify
+    later(delayMs, () => tell({ msgId: MSGID.INITIAL_DATA_DOWNLOAD_RESPONSE, dataId, data }))
   }
   notify({ msgId: MSGID.INITIAL_DATA_DOWNLOAD_START_RESPONSE })
   block(MSGID.ACCOUNT_SUMMARY, [wireSummary(book)])
@@ -149,7 +154,7 @@ function download({ account, notify }: Session) {
     MSGID.CON_SYMBOL,
     instrumentsOf(account.accountGroup).map(({ symbol }) => contractOf(symbol)),
   )
-  notify({ msgId: MSGID.INITIAL_DATA_DOWNLOAD_END_RESPONSE })
+  later(lastMs, () => notify({ msgId: MSGID.INITIAL_DATA_DOWNLOAD_END_RESPONSE }))
 }
 
 /** What became of an order stands beside it, whatever the app was told. */

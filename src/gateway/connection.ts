@@ -9,7 +9,7 @@ import { holder } from '@/core/state/holder'
 import { isRecord } from '@/core/util/is'
 import { numberIn } from '@/core/util/typed'
 import { startClock } from './clock'
-import { download, responseMessageHandler } from './messages'
+import { doubtDownload, download, forgetDownloads, responseMessageHandler } from './messages'
 import { EVENT, type GatewayMessage, MSGID, MT4_RETURN_CODE } from './protocol'
 import { agePrices, trustPrices } from './quotes'
 import { fileReply, forgetReplies } from './replies'
@@ -53,6 +53,10 @@ let seqNum = 1
 let failure: ReturnType<typeof setTimeout> | undefined
 let loginTimeout: ReturnType<typeof setTimeout> | undefined
 let reload: ReturnType<typeof setTimeout> | undefined
+let reloadMs = 0
+let reloadedAt = Number.NEGATIVE_INFINITY
+/** However often something has failed, it is tried again after a minute. */
+export const MAX_WAIT_MS = 60_000
 let standstill: ReturnType<typeof setTimeout> | undefined
 /**
  * A symbol without a quote for so long after the log-in has none to send: its market is closed or stands still. On a dead
@@ -134,6 +138,7 @@ export function deactivate() {
 function start(connection: Connection, id?: string) {
   if (!id) return
   forgetReplies()
+  forgetDownloads()
   connection.isUp = true
   gatewayLinkStore.setState({ status: 'connected' })
   const session = sessionOf(connection)
@@ -160,15 +165,23 @@ function awaitLogin() {
   loginTimeout = setTimeout(() => fileReply(reply), 15_000)
 }
 
-/** It may have been a change of the account's books, or an order's answer: a new download shows what has happened. */
+/**
+ * It may have been a change of the account's books, or an order's answer: a new download shows what has happened. One that
+ * holds what nobody can read would be asked for without end, by every phone, so each further one waits twice as long.
+ */
 function onUnreadable({ isRefused, account, restart }: Connection) {
   if (isRefused) return
+  doubtDownload()
   fileReply({ isUnreadable: true })
-  if (!isReady()) return restart(1000)
-  reload ??= setTimeout(() => {
+  if (reload) return
+  const now = Date.now()
+  reloadMs = now > reloadedAt + 2 * MAX_WAIT_MS ? 1000 : Math.min(2 * reloadMs, MAX_WAIT_MS)
+  reloadedAt = now + reloadMs
+  reload = setTimeout(() => {
     reload = undefined
-    download(account, send)
-  }, 1000)
+    if (isReady()) download(account, send)
+    else restart(0)
+  }, reloadMs)
 }
 
 /** A return code is a number from here on; one that can't be read is a general error. */

@@ -600,25 +600,52 @@ test.each([
   { by: 'the log-in reply', on: MSGID.LOGIN_REQUEST, refusal: { msgId: 'RA02', rtnCode: 1010 }, code: 1010 },
   { by: 'a reply without a code', on: MSGID.LOGIN_REQUEST, refusal: { msgId: 'RA02' }, code: 9999 },
   { by: 'the last reply', on: MSGID.LOGIN_COMPLETE_REQUEST, refusal: { msgId: 'RA04', rtnCode: 1101 }, code: 1101 },
-])('refused by $by, the log-in is tried again every 10 seconds and reported once', async ({ on, refusal, code }) => {
-  gateway.on(on, [refusal as GatewayMessage])
-  await start()
-  await pass(9700)
-  expect(gateway.sockets()).toHaveLength(1)
-  await pass(20_500)
-  expect(gateway.sockets()).toHaveLength(4)
-  expect(failures()).toEqual([{ msgId: refusal.msgId, rtnCode: code }])
-  select('B')
-  askToReconnect()
-  await pass(100)
-  expect(failures()).toHaveLength(2)
+])(
+  'refused by $by, the log-in is tried again after 10, 20 and 40 seconds and reported once',
+  async ({ on, refusal, code }) => {
+    gateway.on(on, [refusal as GatewayMessage])
+    await start()
+    await pass(9700)
+    expect(gateway.sockets()).toHaveLength(1)
+    await pass(61_500)
+    expect(gateway.sockets()).toHaveLength(4)
+    expect(failures()).toEqual([{ msgId: refusal.msgId, rtnCode: code }])
+    select('B')
+    askToReconnect()
+    await pass(100)
+    expect(failures()).toHaveLength(2)
 
-  gateway.on(on, [{ msgId: refusal.msgId, rtnCode: 0 }])
-  await pass(10_000)
-  gateway.on(on, [refusal as GatewayMessage])
-  askToReconnect()
+    gateway.on(on, [{ msgId: refusal.msgId, rtnCode: 0 }])
+    await pass(10_000)
+    gateway.on(on, [refusal as GatewayMessage])
+    askToReconnect()
+    await pass(100)
+    expect(failures()).toHaveLength(3)
+  },
+)
+
+test.each([
+  { what: 'the line breaks', breaks: () => gateway.drop() },
+  { what: 'nobody can read the list', breaks: () => gateway.sockets().at(-1)?.write(EVENT.QUEUE_NOTIFICATION, '{') },
+])('when in each log-in $what, the app asks less and less often, up to once a minute', async ({ breaks }) => {
+  jest.setSystemTime(Date.now() + 600_000) // whatever other tests have broken is long ago
+  const asked: number[] = []
+  gateway.on(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, () => {
+    asked.push(Date.now())
+    setTimeout(breaks)
+    return []
+  })
+  await start()
+  await pass(600_000)
+  const waits = asked.slice(1).map((at, i) => Math.round((at - Number(asked[i])) / 1000))
+  expect(waits.slice(0, 6)).toEqual([...waits.slice(0, 6)].sort((a, b) => a - b))
+  expect([Math.max(...waits.slice(0, 2)) < 5, waits.at(-1)]).toEqual([true, expect.closeTo(60, -1)])
+
+  gateway.on(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, [{ msgId: 'R04', dataId: 'D03', data: [] }])
+  appState.set('background')
+  appState.set('active')
   await pass(100)
-  expect(failures()).toHaveLength(3)
+  expect(isReady()).toBe(true)
 })
 
 test('a refusal that comes for the account before says nothing of the one that is selected now', async () => {

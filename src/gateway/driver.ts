@@ -24,7 +24,17 @@ import {
 import { ASYNC_STORAGE_KEY, getData } from '@/core/storage'
 import { numbered } from '@/core/util/latest'
 import { type NetworkState, onNetworkChange, readNetwork } from '@/platform/network'
-import { activate, configure, deactivate, isReady, loginStore, loseLogin, send, updateAccessToken } from './connection'
+import {
+  activate,
+  configure,
+  deactivate,
+  isReady,
+  loginStore,
+  loseLogin,
+  MAX_WAIT_MS,
+  send,
+  updateAccessToken,
+} from './connection'
 import { isAnyOrderOut, loseOrders, needsNewConnection, setWatched, whenNoneIsOut } from './orders'
 import { EVENT, kindOfRequest, MSGID, MT4_RETURN_CODE } from './protocol'
 import { getAllSupportedSymbols } from './quotes'
@@ -84,6 +94,8 @@ export function runDriver() {
   let callOffRest = () => {}
   /** Without last closing prices every symbol's change of the day would read 0. */
   let endPrices = () => {}
+  /** Connections in a row whose log-in was never complete. */
+  let fruitless = 0
   let isInForeground = false
   let isConnecting = false
   let network: NetworkState | undefined
@@ -97,6 +109,8 @@ export function runDriver() {
     scheduled.delete(reason)
   }
   const cancelAll = () => [...scheduled.keys()].forEach(cancel)
+  /** Every phone tries: a gateway in trouble gets twice as long from try to try. */
+  const backOff = (ms: number) => Math.min(ms * 2 ** Math.max(fruitless - 1, 0), MAX_WAIT_MS)
   function reconnectLater(reason: string, afterMs: number) {
     cancel(reason)
     // Asking for a token may already end the session of the old one: the orders come first.
@@ -114,6 +128,7 @@ export function runDriver() {
     if (!isInForeground) return
     cancelAll()
     const isLatest = steps.next()
+    if (!isPatient) fruitless = 0
     const account = selection()
     const { domain } = domainStore.getState()
     const user = userId()
@@ -148,14 +163,15 @@ export function runDriver() {
     deactivate()
     if (!isInForeground) return // an order that was out had kept the old connection, and the app rests now
     awaitsLogin = true
+    fruitless += 1
     configure({
       url: `${reply.gwDomain || domain}${reply.gwContextPath || `/${path}/ws/`}${config.SOCKET_SLUG}`,
       token: reply.accessToken,
       account: reply.account,
       accountCode: trader.accountCode,
-      restart: afterMs => reconnectLater('connection has failed', afterMs),
+      restart: afterMs => reconnectLater('connection has failed', backOff(afterMs)),
       refused(msgId, rtnCode) {
-        reconnectLater('log-in refused', RETRY_MS)
+        reconnectLater('log-in refused', backOff(RETRY_MS))
         if (isLatest()) refuse(msgId, rtnCode) // told for the account before, the next one's would count as told
       },
     })
@@ -263,19 +279,20 @@ export function runDriver() {
 
   const onSignal: Parameters<typeof gatewaySignals.subscribe>[0] = ({ error, success }, before) => {
     if (error !== before.error) {
-      if (error) reconnectLater('error', 1000)
+      if (error) reconnectLater('error', backOff(1000))
       else cancel('error')
     }
     if (success !== before.success) onLoginComplete()
   }
   /** The wait after an error begins again, for the account that is selected then. */
-  const onSelection = () => gatewaySignals.getState().error && reconnectLater('error', 1000)
+  const onSelection = () => gatewaySignals.getState().error && reconnectLater('error', backOff(1000))
 
   // --- After the log-in ---
 
   function onLoginComplete() {
     if (!isReady() || !gatewaySignals.getState().success?.[MSGID.LOGIN_COMPLETE_RESPONSE]) return
     endRefusal()
+    fruitless = 0
     cancel('unconfirmed network')
     if (awaitsLogin) {
       const request = snapshots(gatewayAccount, getAllSupportedSymbols(), config.SOCKET_SYMBOL_LIST_RATE)

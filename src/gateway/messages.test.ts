@@ -1,4 +1,4 @@
-import { responseMessageHandler, type Session } from './messages'
+import { doubtDownload, forgetDownloads, responseMessageHandler, type Session } from './messages'
 import type { GatewayMessage, TradeOrder } from './protocol'
 import { getAllSupportedSymbols, readQuote } from './quotes'
 import { accountSummaryStore, moneyInOutStore, openPositionStore, pendingOrderStore, resetAllStores } from './stores'
@@ -75,6 +75,42 @@ test('a log-in empties the lists and asks for the download, which fills them aga
     ],
     ['/app/login/complete/request', { msgId: 'RA03', account: '7' }],
   ])
+})
+
+describe('the end of a download', () => {
+  const positions = (...data: unknown[]) => ({ msgId: 'R04', dataId: 'D02a', data })
+  const end = { msgId: 'R04E' }
+  const reload = { msgId: 'R19' }
+  const state = () =>
+    [openPositionStore, pendingOrderStore]
+      .map(store => store.getState())
+      .map(({ data, isKnown }) => isKnown && data.length)
+  test.each([
+    { what: 'makes a list without a block an empty one', messages: [positions(order(8, 1)), end], known: [1, 0] },
+    {
+      what: 'leaves one unknown that could not be read',
+      messages: [{ ...positions(), data: 'odd' }, end],
+      known: [false, 0],
+    },
+    {
+      what: 'says nothing while another download runs',
+      messages: [positions(order(8, 1)), reload, end],
+      known: [1, false],
+    },
+    { what: 'empties a list that a reload lacks', messages: [positions(order(8, 1)), end, reload, end], known: [0, 0] },
+  ])('$what', ({ messages, known }) => {
+    forgetDownloads()
+    take({ msgId: 'RA02', rtnCode: 0 }, ...messages)
+    expect(state()).toEqual(known)
+  })
+
+  test('says nothing after a message that may have been a list', () => {
+    forgetDownloads()
+    take({ msgId: 'RA02', rtnCode: 0 })
+    doubtDownload()
+    take(end)
+    expect(state()).toEqual([false, false])
+  })
 })
 
 test('a later list refills the symbols, and quotes move their prices', () => {

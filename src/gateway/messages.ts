@@ -49,9 +49,31 @@ const ignored: unknown[] = [
   MSGID.RATE_HIGH_LOW_NOTIFY,
 ]
 
+/** How many downloads run, and the lists that none of them has brought yet. An empty one may have no block of its own. */
+let downloads = 0
+let missing: string[] = []
+
 /** Asks for the account's books and the symbol list. */
-export const download = (account: string, send: Session['send']) =>
-  void send(EVENT.SEND_INITIAL_DATA_DOWNLOAD_REQUEST, { msgId: MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, account })
+export function download(account: string, send: Session['send']) {
+  const msgId = MSGID.INITIAL_DATA_DOWNLOAD_REQUEST
+  if (!send(EVENT.SEND_INITIAL_DATA_DOWNLOAD_REQUEST, { msgId, account })) return
+  if (!downloads) missing = [MSGID.OPEN_POSITION, MSGID.PENDING_ORDER]
+  downloads += 1
+}
+function endDownload() {
+  downloads = Math.max(downloads - 1, 0)
+  if (downloads) return
+  for (const dataId of missing) blocks[dataId]?.([])
+  missing = []
+}
+/** A message that nobody could read may have been any list: none counts as empty for want of a block. */
+export const doubtDownload = () => {
+  missing = []
+}
+/** No end comes any more of those that ran over the connection before. */
+export const forgetDownloads = () => {
+  downloads = 0
+}
 
 export function responseMessageHandler(message: GatewayMessage, session: Session) {
   const { msgId, dataId, rtnCode } = message
@@ -69,6 +91,7 @@ export function responseMessageHandler(message: GatewayMessage, session: Session
       return emptyLists()
     case MSGID.INITIAL_DATA_DOWNLOAD_RESPONSE: {
       session.proceed()
+      missing = missing.filter(each => each !== dataId)
       const fill = blocks[dataId ?? '']
       if (fill) return fill(message.data)
       if (dataId === MSGID.CON_GROUP) return
@@ -78,6 +101,8 @@ export function responseMessageHandler(message: GatewayMessage, session: Session
       send(EVENT.SEND_LOGIN_COMPLETE_REQUEST, { msgId: MSGID.LOGIN_COMPLETE_REQUEST, account })
       return
     }
+    case MSGID.INITIAL_DATA_DOWNLOAD_END_RESPONSE:
+      return endDownload()
     case MSGID.TRADE_UPDATE_NOTIFY:
       return tradeUpdate(numberIn(message.transactionType), ordersOf(message.data))
     case MSGID.ACCOUNT_UPDATE_NOTIFICATION:
