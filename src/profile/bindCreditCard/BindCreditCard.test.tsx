@@ -94,6 +94,7 @@ test('a submission whose answer is lost is looked for at once, and nothing can b
   await act(async () => network.set({ isConnected: true }))
   await settle()
   expect(submit).toBeDisabled()
+  expect(screen.getByPlaceholderText('Enter account holder name')).toHaveDisplayValue(' Ann ')
   await act(async () => network.set({ isConnected: true }))
   await settle()
   expect([backEnd.calls(CREATE).length, backEnd.received(SUBMIT)]).toEqual([1, [{ id: 5 }]])
