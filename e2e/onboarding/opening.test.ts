@@ -154,17 +154,22 @@ browserTest('a broker opens a live account too, with a proof of address', ben, a
   assert.deepEqual(await registrations(sandbox), ['Submitted', 'Submitted'])
 })
 
-browserTest('a submission whose answer is lost shows as submitted, and exists once', ben, async ({ page, sandbox }) => {
+const ivan = { user: 'ivan@korvel.test' }
+browserTest('who wants to deposit with an expired invitation applies anew, once', ivan, async ({ page, sandbox }) => {
   await sandbox.order('/sandbox/document', { verifyResult: 'INVALID' })
   await sandbox.fault({ call: 'PATCH /api/as/acc-reg/:id/submit', kind: 'lose' })
-  await openWizard(page)
+  await page.getByRole('tab', { name: 'My', exact: true }).click()
+  await button(page, 'Deposit').click()
   await passInviteCode(page)
   await passDisclaimer(page)
   await showDocument(page, { country: 'Kenya' })
   await confirmIdentity(page)
   await button(page, 'Skip').click()
   await submitQuestionnaire(page)
-  assert.deepEqual(await registrations(sandbox), ['Submitted'])
+  assert.deepEqual(await registrations(sandbox, ivan.user), ['Submitted'])
+  await button(page, 'Back to Homepage').click()
+  await page.getByRole('tab', { name: 'My', exact: true }).click()
+  await page.getByText('Hello, Ivan Petrov').waitFor()
 })
 
 async function showDocumentOf(page: Page, sandbox: Sandbox, documentNumber: string, inviteCode?: string) {
