@@ -589,8 +589,7 @@ describe('log-out', () => {
   test('no broker is waited for, who hears of the phone’s notices first', async () => {
     const question = { title: 'Delete the bank account?', confirmBtnText: 'Delete' }
     await start()
-    backEnd.on(SETTINGS, 'never')
-    backEnd.on(LOGOUT, 'never')
+    backEnd.on(SETTINGS, 'never', backEnd.data(1))
     systemContextStore.setState({ systemAlert: question, warningAlert: question, showBiometricsEnable: true })
     accountStageStore.getState().setShowSwitchIBModePopup(true)
     authStore.getState().setNeedForceLogout({ value: true })
@@ -608,19 +607,25 @@ describe('log-out', () => {
     ])
     const member = { memberId: '1', companyId: '10', accessToken: 'ann-2' }
     expect(backEnd.received(SETTINGS)).toEqual([{ ...member, pushToken: '' }])
-    await pass(2000)
+    await pass(30_000)
     expect(backEnd.calls(LOGOUT).map(bearerOf)).toEqual(['ann-2'])
-    await pass(60_000) // the next test's log-out would wait for these requests
   })
 
-  test('a broken line doesn’t leave the phone on the list of the member’s notices', async () => {
+  test('a broken line doesn’t leave the phone on the list of the member’s notices, whoever is in by then', async () => {
     await start()
-    backEnd.on(SETTINGS, 'no answer', 'no answer', backEnd.data(1))
+    const renewal = held(always({ accessToken: 'ann-3' }))
+    backEnd.on(LOGIN, 'no answer', renewal.answer)
+    backEnd.on(SETTINGS, 'no answer', backEnd.data(1))
     authStore.getState().setNeedForceLogout({ value: true })
-    await pass(15_000)
-    expect([backEnd.calls(SETTINGS).length, backEnd.calls(LOGOUT).length]).toEqual([2, 0])
-    await pass(15_000)
-    expect([backEnd.calls(SETTINGS).length, backEnd.calls(LOGOUT).length]).toEqual([3, 1])
+    await pass(10_000)
+    expect(backEnd.calls(SETTINGS)).toEqual([])
+    logIn('bob')
+    renewal.release()
+    await pass()
+    expect([backEnd.calls(SETTINGS).length, backEnd.calls(LOGOUT).length]).toEqual([1, 0])
+    await pass(10_000)
+    expect([SETTINGS, LOGOUT].map(call => backEnd.calls(call).map(bearerOf))).toEqual([['ann-3', 'ann-3'], ['ann-3']])
+    expect(seen()).toEqual(bob)
   })
 
   test.each([
@@ -687,6 +692,20 @@ describe('return to the foreground', () => {
     expect(seen().user).toBe(user)
     expect(toastStore.getState().text).toBe(told)
     if (user) expect(backEnd.calls(LOGIN)).toHaveLength(2)
+  })
+
+  test('a new token that has expired while the phone slept is renewed, too', async () => {
+    await start()
+    const renewal = held(always({ accessToken: 'ann-3' }))
+    backEnd.on(LOGIN, renewal.answer, always({ accessToken: 'ann-4' }))
+    backEnd.on(OVERVIEW, call => (bearerOf(call) === 'ann-4' ? peer.overview(call) : backEnd.refusal('CS-017', 401)))
+    const asked = clientApi.getClientOverview({})
+    await pass()
+    jest.setSystemTime(Date.now() + 13 * 3_600_000)
+    renewal.release()
+    await pass()
+    expect((await asked).kind).toBe('done')
+    expect(seen()).toMatchObject({ accessToken: 'ann-4', user: 1 })
   })
 
   test('other requests don’t wait for the new token, and one that is refused as expired goes again with it', async () => {

@@ -1,6 +1,7 @@
 import { loginApi } from '@/core/api/useLogin'
 import { memberSettingApi, registeringInOrder } from '@/core/api/useMemberSetting'
-import { isAnswered, type Outcome } from '@/core/http/operation'
+import { isAnswered } from '@/core/http/operation'
+import { untilAnswered } from '@/core/http/untilAnswered'
 import { endOverlay } from '@/core/overlay'
 import { setCurrentBadge } from '@/core/push/badge'
 import { deletePushTags } from '@/core/push/tags'
@@ -19,8 +20,6 @@ import {
 import { endLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, removeData } from '@/core/storage'
 import { hideToast, toast } from '@/core/toast'
-import { pause } from '@/core/util/pause'
-import { onNetworkChange, readNetwork } from '@/platform/network'
 import { hasPush } from '@/platform/push'
 import { initAccountInformation } from './load'
 
@@ -92,45 +91,24 @@ export function logOut() {
 }
 
 type Former = { accessToken: string; refreshToken: string; companyId: string; memberId: string }
-const PATIENCE_MS = 2000
-const RETRY_MS = 10_000
-const ATTEMPTS = 5
-
-async function whenOnline() {
-  const state = await readNetwork().catch(() => undefined)
-  if (state?.isConnected !== false) return
-  await new Promise<void>(done => {
-    const end = onNetworkChange(({ isConnected }) => {
-      if (!isConnected) return
-      end()
-      done()
-    })
-  })
-}
 
 /**
- * Unregisters this phone from the member's push notifications, then ends the session at the back end. After a log-out
- * without a network both wait for it, and an unregistering that gets no answer is repeated: whoever has the phone by then
- * must not read the member's messages.
+ * Unregisters this phone from the member's push notifications, then ends the session at the back end. Both are repeated
+ * until there is an answer: whoever has the phone by then must not read the member's messages.
  */
-async function signOff({ accessToken: held, refreshToken, companyId, memberId }: Former) {
-  await whenOnline()
-  // Both requests need a valid token, and the held one may have run out.
-  const renewed = await loginApi.loginByRefreshToken({ requestBody: { refreshToken } })
-  const accessToken = renewed.kind === 'done' ? renewed.data.accessToken : held
+function signOff({ accessToken: held, refreshToken, companyId, memberId }: Former) {
   const isBack = () => String(accountStageStore.getState().clientInfo?.id) === memberId // and wants his notices
-  for (let attempt = 1; hasPush && memberId && attempt <= ATTEMPTS && !isBack(); attempt++) {
-    const requestBody = { memberId, companyId, accessToken, pushToken: '' }
-    const answer = await new Promise<Outcome<unknown> | undefined>(done =>
-      registeringInOrder(() => {
-        const isTold = memberSettingApi.updateMemberSetting({ accessToken, requestBody })
-        Promise.race([isTold, pause(PATIENCE_MS)]).then(done)
-        return isTold
-      }),
-    )
-    if (!answer || isAnswered(answer)) break
-    await pause(RETRY_MS)
-    await whenOnline()
-  }
-  await loginApi.logout({ accessToken, companyId })
+  untilAnswered(async () => {
+    // Both requests need a valid token, and the held one may have run out.
+    const renewed = await loginApi.loginByRefreshToken({ requestBody: { refreshToken } })
+    if (!isAnswered(renewed)) return renewed
+    const accessToken = renewed.kind === 'done' ? renewed.data.accessToken : held
+    if (hasPush && memberId && !isBack()) {
+      const requestBody = { memberId, companyId, accessToken, pushToken: '' }
+      const told = await registeringInOrder(() => memberSettingApi.updateMemberSetting({ accessToken, requestBody }))
+      if (!isAnswered(told)) return told
+    }
+    await loginApi.logout({ accessToken, companyId })
+    return renewed
+  })
 }

@@ -5,12 +5,13 @@ import { reset, rootNavigationRef, SCREENS } from '@/core/routes'
 import { authStore } from '@/core/state'
 import { endLogin, keepingLogin, restoringLogin, thisLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, readStored, type Stored } from '@/core/storage'
-import { numbered } from '@/core/util/latest'
+import { numbered, overlappingReadings } from '@/core/util/latest'
 import { onStoredElsewhere } from '@/platform/otherWindows'
 import { accountRetries, initAccountInformation } from './load'
 import { dropUser } from './logOut'
 
 const starts = numbered()
+const renewals = overlappingReadings()
 /** There is a stored session, but the device can't decrypt it at present. */
 let isLocked = false
 export const hasLockedLogin = () => isLocked && !authStore.getState().accessToken
@@ -38,13 +39,15 @@ export async function startAccount() {
   if (isLatest() && holds()) await initAccountInformation(authStore.getState().accessToken ?? '')
 }
 
-/** Gets the session a new access token. The newest counts, where another renewal has brought one meanwhile. */
+/** Gets the session a new access token. The one that was asked for last counts: the phone may have slept over another. */
 export async function renewAccessToken() {
-  const { accessToken, refreshToken = '' } = authStore.getState()
+  const { refreshToken = '' } = authStore.getState()
   const holds = thisLogin()
+  const isNews = renewals.begin()
   const answer = await loginApi.loginByRefreshToken({ requestBody: { refreshToken } })
-  if (!holds() || authStore.getState().accessToken !== accessToken) return answer
-  if (answer.kind === 'done') keepingLogin(() => authStore.getState().setAccessToken(answer.data.accessToken))
+  if (!holds()) return answer
+  if (answer.kind === 'done' && isNews())
+    keepingLogin(() => authStore.getState().setAccessToken(answer.data.accessToken))
   if (answer.kind === 'refused' && isLoginExpired(answer.code)) tellExpiry(answer.code)
   return answer
 }

@@ -44,6 +44,7 @@ export const loginApi = {
       isSilent: true,
       ignoreFailAlert: true,
       isRenewal: true,
+      outlivesLogin: true,
     },
   ),
   /** For a user who has gone already: the answer doesn't matter, and nothing is shown. */

@@ -15,7 +15,7 @@ import {
   isLoginExpired,
   type RequestDescription,
 } from './httpRequest'
-import { portalRequest } from './portalRequest'
+import { LEAST_LIFETIME_MS, portalRequest } from './portalRequest'
 import { type Reply, Unsent } from './request'
 import { sharedRenewal } from './session'
 
@@ -148,20 +148,24 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
       if (isTold && !isQuiet(record, failure.envelope.rtnCode))
         toast(failure.reply && message ? message(failure) : failure.report.errorMessage)
     }
-    const send = async (isAgain = false): Promise<{ reply: Reply; envelope: Envelope; sentToken?: string }> => {
+    const send = async (renewedAt = 0): Promise<{ reply: Reply; envelope: Envelope; sentToken?: string }> => {
       const { header, ...description } = await describe(record)
       if (!holds()) throw new Unsent('')
       // A token in the request's own header, such as that of a checked code, is no log-in, and a renewal's may have run out.
       const sentToken = header?.Authorization || isRenewal ? undefined : tokenToSend(record.accessToken)
       const reply = await httpRequest({ ...description, header: { ...bearer(sentToken), ...header } })
       const envelope: Envelope = options.isBare ? { data: reply.body } : isRecord(reply.body) ? reply.body : {}
-      if (sentToken && !isAgain && isLoginExpired(envelope.rtnCode) && holds()) {
-        const isHeld = () => sentToken === authStore.getState().accessToken
-        const isRefused = !isHeld() || isAnswered(await sharedRenewal())
-        if (!isRefused && isHeld()) throw new Error(translator.t('alert.timeout'))
-        if (holds() && tokenToSend(record.accessToken) !== sentToken) return send(true)
+      if (!sentToken || !isLoginExpired(envelope.rtnCode) || !holds()) return { reply, envelope, sentToken }
+      const isHeld = () => sentToken === authStore.getState().accessToken
+      const now = Date.now()
+      if (isHeld() && now - renewedAt > LEAST_LIFETIME_MS) {
+        const renewal = await sharedRenewal()
+        if (!isAnswered(renewal) && isHeld()) throw new Error(translator.t('alert.timeout'))
+        // The time of the asking: the phone may have slept until the answer.
+        if (renewal.kind === 'done') renewedAt = now
       }
-      return { reply, envelope, sentToken }
+      const isRenewed = holds() && tokenToSend(record.accessToken) !== sentToken
+      return isRenewed ? send(renewedAt) : { reply, envelope, sentToken }
     }
     const work = async ({ done, refused }: Ending<Payload>) => {
       // At the start nobody knows yet who is logged in.

@@ -4,7 +4,7 @@ import { thisLogin } from '@/core/state/login'
 import { bearer, copyTradeHttpRequest, type RequestDescription } from './httpRequest'
 
 /** A new token that is refused within this time hasn't expired: something else is wrong. */
-const LEAST_LIFETIME_MS = 60_000
+export const LEAST_LIFETIME_MS = 60_000
 
 const store = holder(() => ({ renewal: undefined as Promise<unknown> | undefined, renewedAt: 0 }))
 const held = () => authStore.getState().copyTradeAccessToken

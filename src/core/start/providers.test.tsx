@@ -163,6 +163,7 @@ describe('the member’s settings', () => {
   test('a registration that is still out at a log-out doesn’t put the phone back on the member’s list', async () => {
     const slow = held(backEnd.data(null))
     backEnd.on(POST, slow.answer, backEnd.data(null))
+    backEnd.on('POST /api/acs/login', backEnd.data({ accessToken: 'renewed' }))
     systemContextStore.getState().setJPushToken('device')
     render(<SystemProvider />)
     logIn()
