@@ -1,5 +1,6 @@
 import { loginApi } from '@/core/api/useLogin'
 import { isLoginExpired, tellExpiry } from '@/core/http/httpRequest'
+import type { Outcome } from '@/core/http/operation'
 import { renewSession } from '@/core/http/session'
 import { reset, rootNavigationRef, SCREENS } from '@/core/routes'
 import { authStore } from '@/core/state'
@@ -40,12 +41,16 @@ export async function startAccount() {
 }
 
 /** Gets the session a new access token. The one that was asked for last counts: the phone may have slept over another. */
-export async function renewAccessToken() {
+export async function renewAccessToken(): Promise<Pick<Outcome<unknown>, 'kind'>> {
   const { refreshToken = '' } = authStore.getState()
   const holds = thisLogin()
   const isNews = renewals.begin()
   const answer = await loginApi.loginByRefreshToken({ requestBody: { refreshToken } })
+  const stored = await readStored(ASYNC_STORAGE_KEY.REFRESH_TOKEN)
   if (!holds()) return answer
+  // Somebody has logged out or in in another browser window, and this one hears of it in a moment.
+  if (stored.state !== 'locked' && refreshToken !== (stored.state === 'found' ? stored.text : ''))
+    return { kind: 'lost' }
   if (answer.kind === 'done' && isNews())
     keepingLogin(() => authStore.getState().setAccessToken(answer.data.accessToken))
   if (answer.kind === 'refused' && isLoginExpired(answer.code)) tellExpiry(answer.code)
