@@ -8,7 +8,7 @@ import { filesOf } from '../sandbox/files'
 import { median, ratioRow } from './row'
 
 const rounds = 9
-/** The app shows nothing before this time has passed. */
+/** The start page stands at least as long. */
 const gateMs = 500
 
 async function load(page: Page, url: string, isThere: (page: Page) => Promise<unknown>) {
@@ -42,11 +42,12 @@ async function loadBare() {
   return result
 }
 
-/** Whether there is more to read than the names of the tabs, and nothing is on its way any more. */
+/** Whether the start page has left, there is more to read than the names of the tabs, and nothing is on its way any more. */
 function hasFirstTab() {
   const app = document.getElementById('root')
-  const labels = app?.querySelector('[role=tablist]')?.textContent
-  return !!labels && app?.textContent !== labels && !app?.querySelector('[role=progressbar]')
+  const tabs = app?.querySelector('[role=tablist]')
+  if (!tabs || tabs.closest('[inert], [aria-hidden=true]')) return false
+  return app?.textContent !== tabs.textContent && !app?.querySelector('[role=progressbar]')
 }
 
 async function loadApp() {

@@ -17,10 +17,10 @@ import { followBackButton } from '@/platform/backButton'
 import { lockScreen } from '@/platform/screen'
 import { CustomToast, ErrorBoundary, useAppTheme } from '@/ui'
 import { AppContainer } from './AppContainer'
+import { useAppVersion } from './appVersion'
 import { CrashPage } from './CrashPage'
 import { DomainErrorPage } from './DomainErrorPage'
 import { preload } from './lazy'
-import { StartPage } from './StartPage'
 import { tabScreens } from './screens'
 
 /** The root of the app. What fails while drawing takes the whole tree down, with all that it runs; a retry starts anew. */
@@ -41,33 +41,54 @@ export function App() {
   )
 }
 
+const SHOWN_MS = 500
+const PATIENCE_MS = 5000
+
+/** Whether that time has passed since `isRunning`. */
+function useHasPassed(ms: number, isRunning = true) {
+  const [hasPassed, setHasPassed] = useState(false)
+  useEffect(() => {
+    if (!isRunning) return
+    const timer = setTimeout(() => setHasPassed(true), ms)
+    return () => clearTimeout(timer)
+  }, [ms, isRunning])
+  return hasPassed
+}
+
 /**
- * The start, gate by gate: language and settings; the back end; the account; the version check. Each opens once. The
- * start page covers everything until the last has answered.
+ * The start, gate by gate: language and settings; the back end; the user and his accounts. Each opens once, and what
+ * stands behind it comes up beneath the start page. That leaves when all has an answer, but doesn't wait long for what
+ * the tabs can do without.
  */
 function Gates() {
   const [mt4Domain, setMt4Domain] = useState('')
   const [domainError, setDomainError] = useState('')
   const [isAccountInit, setIsAccountInit] = useState(false)
-  const [appUpdateInit, setAppUpdateInit] = useState(false)
-  const isStarted = !!mt4Domain && appUpdateInit
+  const [isAccountLoaded, setIsAccountLoaded] = useState(false)
+  const { forceUpdate } = useAppVersion(!!mt4Domain)
+  const hasShown = useHasPassed(SHOWN_MS)
+  const isOverdue = useHasPassed(PATIENCE_MS, isAccountInit)
+  const isAnswered = isAccountLoaded && forceUpdate !== undefined
+  const isStarted = hasShown && isAccountInit && (isAnswered || isOverdue)
+  const startPage = !isStarted && (
+    <DomainErrorPage error={domainError} setMt4Domain={setMt4Domain} setDomainError={setDomainError} />
+  )
   return (
-    <CustomToast>
+    <CustomToast startPage={startPage}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-        {!isStarted && <StartPage />}
         <AppProvider>
           <DomainProvider setMt4Domain={setMt4Domain} setDomainError={setDomainError}>
             {!!mt4Domain && (
               <SocketProvider>
                 <AuthProvider>
-                  <AccountStageProvider setIsAccountInit={setIsAccountInit}>
+                  <AccountStageProvider setIsAccountInit={setIsAccountInit} setIsAccountLoaded={setIsAccountLoaded}>
                     {isAccountInit && (
                       <SystemProvider>
                         <AppContentProvider>
                           <ChartSettingProvider />
                           <Navigation>
                             <AppStateMiddleware />
-                            <AppContainer appUpdateInit={appUpdateInit} setAppUpdateInit={setAppUpdateInit} />
+                            <AppContainer isStarted={isStarted} forceUpdate={forceUpdate} />
                           </Navigation>
                         </AppContentProvider>
                       </SystemProvider>
@@ -75,9 +96,6 @@ function Gates() {
                   </AccountStageProvider>
                 </AuthProvider>
               </SocketProvider>
-            )}
-            {!isStarted && (
-              <DomainErrorPage error={domainError} setMt4Domain={setMt4Domain} setDomainError={setDomainError} />
             )}
           </DomainProvider>
         </AppProvider>

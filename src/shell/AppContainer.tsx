@@ -9,7 +9,6 @@ import type { Locale } from '@/i18n'
 import { startAppEvents } from '@/platform/appEvents'
 import { keepAwake } from '@/platform/screen'
 import { AlertPopUp, ConnectionStrip, GlobalLoading, WarningPopUp } from '@/ui'
-import { useAppVersion } from './appVersion'
 import { useAssociateLinkListener } from './invitationLink'
 import { LazyPopup } from './lazy'
 import { Navigator } from './Navigator'
@@ -28,20 +27,21 @@ const localeOfPreference: Partial<Record<string, Locale>> = {
 /** After the notices' question, so that the system never asks two things at once. */
 const initAppTrackingTransparency = () => void startAppEvents(config.APP_EVENTS_ID).catch(() => {})
 
-type Props = { appUpdateInit: boolean; setAppUpdateInit: (isInit: boolean) => void }
+type Props = {
+  /** The start page has left. */
+  isStarted: boolean
+  forceUpdate?: boolean
+}
 
-/** The screens, once the version check lets them show, and what lies above them all. */
-export function AppContainer({ appUpdateInit, setAppUpdateInit }: Props) {
-  useJPush({ permissionIsInited: initAppTrackingTransparency })
-  const { forceUpdate } = useAppVersion()
-  useAssociateLinkListener(appUpdateInit && !forceUpdate)
+/** The screens, unless an update is forced, and what lies above them all. */
+export function AppContainer({ isStarted, forceUpdate }: Props) {
+  useJPush({ mayAsk: isStarted, permissionIsInited: initAppTrackingTransparency })
+  useAssociateLinkListener(isStarted && !forceUpdate)
 
   const preference = useAccountStage(s => s.memberSetting?.languagePreference)
   useEffect(() => {
     if (preference) setLanguage(localeOfPreference[preference] ?? 'en')
   }, [preference])
-
-  useEffect(() => setAppUpdateInit(forceUpdate !== undefined), [forceUpdate, setAppUpdateInit])
 
   useEffect(getStaticContent, [])
 
@@ -52,11 +52,10 @@ export function AppContainer({ appUpdateInit, setAppUpdateInit }: Props) {
   const isEnrolled = useAuth(s => s.biometricsEnabled)
   const showBiometricsLogin = useSystem(s => s.showBiometricsLogin)
   const showBiometricsEnable = useSystem(s => s.showBiometricsEnable)
-  if (!appUpdateInit) return null
   return (
     <View style={styles.container}>
       <ConnectionStrip />
-      {forceUpdate === false && <Navigator />}
+      {!forceUpdate && <Navigator />}
       <TradingMessageHandler />
       <AlertPopUp />
       <WarningPopUp />

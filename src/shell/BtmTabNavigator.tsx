@@ -1,5 +1,5 @@
 import { type BottomTabBarButtonProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { useEffect } from 'react'
+import { useContext, useEffect } from 'react'
 import { Platform, Pressable, StyleSheet } from 'react-native'
 import { loadedOverview, withFreshOverview } from '@/core/account'
 import { activeOpacity, colors } from '@/core/palette'
@@ -8,7 +8,7 @@ import { accountStageStore, authStore, currentAccount, useAccountStage, useApp, 
 import { toast } from '@/core/toast'
 import { whenIdle } from '@/core/util/idle'
 import { type TextKey, translator } from '@/i18n'
-import { CustomText, tabPage, useAppTheme } from '@/ui'
+import { CoveredByStart, CustomText, tabPage, useAppTheme } from '@/ui'
 import { LazyPopup, LazyScreen, preload } from './lazy'
 import { popups, tabScreens } from './screens'
 import { PositionBadge, TabIcon, type TabPicture, useBadgeCount } from './TabIcon'
@@ -34,12 +34,13 @@ export function BtmTabNavigator() {
   useApp(s => s.locale) // the labels follow it
   const { appTheme } = useAppTheme()
   const root = useAppNavigation()
+  const isCovered = useContext(CoveredByStart)
   useEffect(() => {
-    if (Platform.OS !== 'web') return
+    if (Platform.OS !== 'web' || isCovered) return
     // A browser fetches each screen's script when it is opened: those of the tabs come once the first one has its content.
     const timer = setTimeout(() => whenIdle().then(() => Object.values(tabScreens).forEach(preload)), PRELOAD_MS)
     return () => clearTimeout(timer)
-  }, [])
+  }, [isCovered])
   return (
     <>
       <Tab.Navigator

@@ -10,7 +10,7 @@ test.each([
 ])('the app goes on, and asks about its version $asked times in a minute ($answer)', async ({ answer, asked }) => {
   jest.useFakeTimers()
   backEnd.on('GET /app/app-api/app/vr', answer)
-  const { result } = renderHook(useAppVersion)
+  const { result } = renderHook(() => useAppVersion(true))
   await act(() => jest.advanceTimersByTimeAsync(60_500))
   expect(result.current.forceUpdate).toBe(false)
   expect(backEnd.calls('GET /app/app-api/app/vr')).toHaveLength(asked)

@@ -40,6 +40,7 @@ export async function checkAppVersion(): Promise<VersionReply | undefined> {
 }
 
 async function openStore({ iosAppLink, aosAppLink }: VersionReply) {
+  if (Platform.OS === 'web') return location.reload() // the server has the new version
   const package_ = aosAppLink && `${domainStore.getState().domain}/static/s3/app${aosAppLink}`
   const link = Platform.select({ ios: iosAppLink, android: package_ })
   try {
@@ -81,29 +82,27 @@ const isUnderReview = ({ latestAppVer: latest }: VersionReply) =>
 const isSkipped = config.LOCAL_TEST_SKIP_APP_UPDATE === '1'
 
 /**
- * The check at the start: whether an update is forced, and nothing while that isn't known. Without an answer the app goes
- * on, and asks again for what depends on it, such as the crypto wallets; an update then waits for the next start.
+ * The check at the start, as soon as there is a back end to ask: whether an update is forced, and nothing while that isn't
+ * known. Without an answer the app goes on, and asks again: an update that is forced then still ends it.
  */
-export function useAppVersion() {
+export function useAppVersion(hasBackEnd: boolean) {
   const [forceUpdate, setForceUpdate] = useState(isSkipped ? false : undefined)
   useEffect(() => {
-    if (isSkipped) return
+    if (isSkipped || !hasBackEnd) return
     let isLeft = false
     const end = untilAnswered(async isRepeat => {
       const reply = await checkAppVersion()
       if (isLeft) return { kind: 'unsent' }
       if (reply && config.env === 'prod') systemContextStore.getState().setKvfr(isUnderReview(reply))
-      if (!isRepeat) {
-        setForceUpdate(!!reply?.force)
-        if (reply?.force) showForceUpdateAlert(reply)
-        else if (reply?.recommend) showRecommendUpdateAlert(reply)
-      }
+      setForceUpdate(!!reply?.force)
+      if (reply?.force) showForceUpdateAlert(reply)
+      else if (reply?.recommend && !isRepeat) showRecommendUpdateAlert(reply)
       return { kind: reply ? 'done' : 'lost' }
     })
     return () => {
       isLeft = true
       end()
     }
-  }, [])
+  }, [hasBackEnd])
   return { forceUpdate }
 }

@@ -33,16 +33,21 @@ export async function initAccountInformation(accessToken: string, login?: LoginI
   const isLatest = loads.next()
   accountRetries.begin()
   if (!accessToken) {
-    gate.open()
+    endGate()
     await registerTokenApi.initCommissionData({ isInitCompanyId: true })
     return holds()
   }
   const counts = () => isLatest() && holds()
-  const end = await loadClient({ accessToken, isRepeat, counts }, login).finally(() => gate.open())
+  const end = await loadClient({ accessToken, isRepeat, counts }, login).finally(endGate)
   if (!counts()) return holds()
   if (end === 'unanswered') accountRetries.later(loadAgain)
   if (end === 'loaded' && isRepeat) retryPortalToken()
   return end === 'loaded'
+}
+
+function endGate() {
+  gate.open()
+  gate.complete()
 }
 
 const loadAgain = () => {
@@ -64,16 +69,15 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
   accountStageStore.setState({ accountOverview: overview, ...(selectedAccountCode && { selectedAccountCode }) })
 
   registerTokenApi.initCommissionData({ isInitCompanyId: false }) // for a new account: nobody waits for it here
-  const [applications, answer, permission] = await Promise.all([
-    readApplications(load),
-    readUser(load, login),
-    readUserPermission(load),
-  ])
+  const others = [readStage(load), readUserPermission(load)] as const
+  const answer = await readUser(load, login)
   if (!counts()) return 'loaded'
+  gate.open()
+  askForGateway()
   const user = answer.kind === 'done' ? answer.data : undefined
-  const [client, stage, company] = await Promise.all([
+  const [stage, permission, client, company] = await Promise.all([
+    ...others,
     user && readClientInfo(load, user),
-    readOpenApplication(load, applications),
     user && readCompanyDetail(load),
     user && overview.demoAccounts?.length === 0 && makeDemoAccount(load, user),
   ])

@@ -25,8 +25,11 @@ import { translator } from '@/i18n'
 import { clientReading } from './clientRecord'
 import { overviewReading } from './overview'
 
-/** The app's screens render once a load has ended, or as soon as it has failed. */
-export const gate = { open: () => {} }
+/**
+ * For the start: the screens come up with `open`, once the user and his accounts are known or can't be had. `complete`
+ * says that the load has ended.
+ */
+export const gate = { open: () => {}, complete: () => {} }
 
 export type Load = {
   accessToken: string
@@ -53,7 +56,6 @@ export async function readUser(load: Load, login: LoginIdentity | undefined) {
   const user = await (login
     ? userApi.getAuthenticatedUserWithChecking({ accessToken, hiddenAlert, ...login })
     : userApi.getAuthenticatedUser({ accessToken, hiddenAlert }))
-  if (user.kind !== 'done') gate.open()
   if (!counts()) return user
   if (user.kind === 'refused') logOutSoon(load)
   if (user.kind !== 'done') return user
@@ -76,7 +78,7 @@ export async function readOpenApplication({ accessToken, counts }: Load, found: 
   const open = found.data.find(
     ({ appType, status }) => appType === ApplicationClientAppType.ACC_REG && !!status && openStatuses.includes(status),
   )
-  if (!open) return found
+  if (!open || !counts()) return found
   return accountRegisterApi.getAccountRegister({
     id: open.id,
     accessToken,

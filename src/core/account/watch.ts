@@ -18,8 +18,8 @@ import { gate } from './steps'
 const MINUTE = 60_000
 
 /** Resumes the session and refreshes the account when app, network or selection change; returns the clean-up. */
-export function watchAccount(openGate: () => void) {
-  gate.open = openGate
+export function watchAccount(open: () => void, complete = () => {}) {
+  Object.assign(gate, { open, complete })
   const ends = [
     watchLogout(),
     watchSelection(),
@@ -37,7 +37,7 @@ export function watchAccount(openGate: () => void) {
     accountRetries.end()
     ibTreeRetries.end()
     endBackgroundReads()
-    gate.open = () => {}
+    Object.assign(gate, { open: () => {}, complete: () => {} })
   }
 }
 

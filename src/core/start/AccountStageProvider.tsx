@@ -1,15 +1,22 @@
-import { type ReactNode, useEffect, useRef } from 'react'
+import { type ReactNode, useEffect } from 'react'
 import { watchAccount } from '@/core/account/watch'
 
 type Props = {
-  /** Called with true once the app may show its screens, and never with false. */
+  /** Called with true once the screens may come up, and never with false. */
   setIsAccountInit: (isInit: boolean) => void
+  /** The same, once all else that belongs to the account has an answer. */
+  setIsAccountLoaded?: (isLoaded: boolean) => void
   children?: ReactNode
 }
 
-export function AccountStageProvider({ setIsAccountInit, children }: Props) {
-  const tell = useRef(setIsAccountInit)
-  tell.current = setIsAccountInit
-  useEffect(() => watchAccount(() => tell.current(true)), [])
+export function AccountStageProvider({ setIsAccountInit, setIsAccountLoaded, children }: Props) {
+  useEffect(
+    () =>
+      watchAccount(
+        () => setIsAccountInit(true),
+        () => setIsAccountLoaded?.(true),
+      ),
+    [setIsAccountInit, setIsAccountLoaded],
+  )
   return children
 }

@@ -58,10 +58,9 @@ describe('the first gate', () => {
     expect([appStore.getState().locale, translator.locale, await getData(LOCALE)]).toEqual([locale, locale, locale])
   })
 
-  test('opens no sooner than after half a second, and with the settings read', async () => {
+  test('opens with the settings read', async () => {
     await storeData(SCREEN_AWAKE, 'true')
     start()
-    await pass(499)
     expect(screen.queryByText('open')).toBeNull()
     await pass(1)
     expect(screen.getByText('open')).toBeTruthy()

@@ -19,14 +19,14 @@ async function register(isRepeat = false) {
 export const requestJPushPermission = () => requestNotices().catch(() => false)
 
 /**
- * Connects the app to the push service. The permission is asked for once, after the trading link has decided whether to
- * connect; `permissionIsInited` runs when that question is through, whatever the answer.
+ * Connects the app to the push service. The permission is asked for once, when `mayAsk` allows it and the trading link
+ * has decided whether to connect; `permissionIsInited` runs when that question is through, whatever the answer.
  */
-export function useJPush({ permissionIsInited }: { permissionIsInited: () => void }) {
+export function useJPush({ mayAsk = true, permissionIsInited }: { mayAsk?: boolean; permissionIsInited: () => void }) {
   const isAsked = useRef(false)
   const whenAsked = useRef(permissionIsInited)
   whenAsked.current = permissionIsInited
-  const isDecided = gatewayLinkStore(s => s.status !== 'pending')
+  const isDecided = gatewayLinkStore(s => s.status !== 'pending') && mayAsk
 
   useEffect(() => {
     const { ENGAGELAB_PRIVATES_APPKEY: appKey, ENGAGELAB_PRIVATES_CHANNEL: channel } = config

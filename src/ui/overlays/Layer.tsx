@@ -1,5 +1,6 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
 import {
+  createContext,
   type ReactNode,
   useCallback,
   useContext,
@@ -29,6 +30,9 @@ function put(entry: Entry) {
   const isThere = layers.some(({ id }) => id === entry.id)
   layerStore.setState({ layers: isThere ? layers.map(l => (l.id === entry.id ? entry : l)) : [...layers, entry] })
 }
+
+/** Whether the start page still covers the app: what opens or would be told beneath it waits until it has left. */
+export const CoveredByStart = createContext(false)
 
 type Props = {
   children: ReactNode
@@ -61,8 +65,9 @@ function useIsCovered() {
  * while another screen covers it they hide, and come back with it as they were.
  */
 export function Layer({ children, level = 'sheet', isLeaving = false, onBack, ...props }: Props) {
+  const isWaiting = useContext(CoveredByStart)
   const isHidden = useIsCovered() && level === 'sheet'
-  const isModal = (props.isModal ?? true) && !isHidden
+  const isModal = (props.isModal ?? true) && !isHidden && !isWaiting
   const navigation = useContext(NavigationContext)
   const route = useContext(NavigationRouteContext)
   const insets = useContext(SafeAreaInsetsContext)
@@ -75,6 +80,7 @@ export function Layer({ children, level = 'sheet', isLeaving = false, onBack, ..
     if (isModal && level !== 'loading') leaveFields()
   }, [isModal, level])
   useLayoutEffect(() => {
+    if (isWaiting) return
     const content = (
       <NavigationContext.Provider value={navigation}>
         <NavigationRouteContext.Provider value={route}>
@@ -85,7 +91,7 @@ export function Layer({ children, level = 'sheet', isLeaving = false, onBack, ..
       </NavigationContext.Provider>
     )
     put({ id, level, isModal, isHidden, isLeaving, content })
-  }, [id, level, isModal, isHidden, isLeaving, children, navigation, route, insets, frame])
+  }, [id, level, isWaiting, isModal, isHidden, isLeaving, children, navigation, route, insets, frame])
   useLayoutEffect(() => () => layerStore.setState({ layers: without(id) }), [id])
 
   const goBack = useRef(onBack)
@@ -95,14 +101,14 @@ export function Layer({ children, level = 'sheet', isLeaving = false, onBack, ..
   return null
 }
 
-/** Draws the app and, above it, every layer. Stands once, at the root. */
-export function Layers({ children }: { children: ReactNode }) {
+/** Draws the app and, above it, every layer; or a start page above an app that comes up. Stands once, at the root. */
+export function Layers({ children, startPage }: { children: ReactNode; startPage?: ReactNode }) {
   const layers = [...layerStore(s => s.layers)].sort((a, b) => levels.indexOf(a.level) - levels.indexOf(b.level))
   const highest = layers.map(layer => layer.isModal).lastIndexOf(true)
   return (
     <>
-      <Plane isCovered={highest >= 0} style={styles.app}>
-        {children}
+      <Plane isCovered={!!startPage || highest >= 0} aria-hidden={!!startPage || undefined} style={styles.app}>
+        <CoveredByStart value={!!startPage}>{children}</CoveredByStart>
       </Plane>
       {layers.map(({ id, isHidden, isLeaving, content }, i) => (
         <Plane
@@ -115,6 +121,7 @@ export function Layers({ children }: { children: ReactNode }) {
           {content}
         </Plane>
       ))}
+      {startPage}
     </>
   )
 }
