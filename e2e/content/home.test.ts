@@ -120,7 +120,7 @@ browserTest('banners turn by themselves, reload at a pull, and open their pages'
   await page.getByRole('progressbar').waitFor({ state: 'detached' })
   await drag(page, banners, { y: 150 }, 'finger')
   await untilAsked(sandbox, content('banners'), 3)
-  assert.equal((await sandbox.requests(content('trading-central'))).length, 1)
+  await untilAsked(sandbox, content('trading-central'), 3)
 
   await tab(page, 'Analysis').click()
   await untilAsked(sandbox, content('analysis'), 5) // to the end of the archive

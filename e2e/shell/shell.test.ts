@@ -61,16 +61,21 @@ browserTest('without a back end there is another try', {}, async ({ page, sandbo
   assert.equal(await retry.count(), 0)
 })
 
-browserTest('a forced update holds everybody', {}, async ({ page, sandbox }) => {
-  await sandbox.order('/sandbox/settings', { version: { force: true } })
-  await page.reload()
-  const update = page.getByRole('button', { name: 'Update Now' })
-  await update.click()
-  await page.keyboard.press('Escape')
-  await page.waitForTimeout(500)
-  assert.ok(await update.isVisible())
-  assert.equal(await page.getByRole('tab').count(), 0)
-})
+browserTest(
+  'a forced update holds everybody, and its button fetches the new version',
+  {},
+  async ({ page, sandbox }) => {
+    await sandbox.order('/sandbox/settings', { version: { force: true } })
+    await page.reload()
+    const update = page.getByRole('button', { name: 'Update Now' })
+    await Promise.all([page.waitForEvent('load'), update.click()])
+    await update.waitFor()
+    await page.keyboard.press('Escape')
+    await page.waitForTimeout(500)
+    assert.ok(await update.isVisible())
+    assert.equal(await page.getByRole('tab').count(), 0)
+  },
+)
 
 browserTest('a screen whose scripts do not come can be tried again', {}, async ({ page }) => {
   // That which all screens share, and its own.

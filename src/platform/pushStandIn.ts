@@ -11,7 +11,9 @@ function raise(notificationEventType: PushEvent['notificationEventType'], { type
 }
 
 export const pushStandIn = {
-  /** The permission; other builds never have it. */
+  /** Only in test builds. */
+  isThere: false,
+  /** The permission. */
   isAllowed: false,
   /** As the last request for tags left them, and that request's number. */
   tags: [] as string[],

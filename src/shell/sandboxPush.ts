@@ -31,7 +31,7 @@ async function receive(clientId: number, signal: AbortSignal) {
 /** Brings the sandbox's notices to the client who is logged in. */
 export function offerSandboxPush() {
   if (config.env !== 'dev' || Platform.OS !== 'web') return
-  standIn.isAllowed = true
+  Object.assign(standIn, { isThere: true, isAllowed: true })
   globalThis.pushStandIn = standIn
   let receiving: AbortController | undefined
   accountStageStore.subscribe(({ clientInfo }, before) => {

@@ -17,10 +17,16 @@ import { Skeleton, SkeletonLine } from './Skeleton'
 import { useAppTheme } from './theme'
 import { useTrackingIds } from './useRouteName'
 
-type Props = { componentName: string; style: StyleProp<ViewStyle>; moreStyle?: StyleProp<ViewStyle> }
+type Props = {
+  componentName: string
+  /** It is asked for anew with each. */
+  round?: number
+  style: StyleProp<ViewStyle>
+  moreStyle?: StyleProp<ViewStyle>
+}
 
 /** The latest announcement in one line, and the way to all of them; nothing where there is none. */
-export function LatestAnnouncement({ componentName, style, moreStyle }: Props) {
+export function LatestAnnouncement({ componentName, round, style, moreStyle }: Props) {
   const { isDark } = useAppTheme()
   const navigation = useAppNavigation()
   const idOf = useTrackingIds(componentName)
@@ -40,7 +46,7 @@ export function LatestAnnouncement({ componentName, style, moreStyle }: Props) {
       isLatest = false
       end()
     }
-  }, [locale])
+  }, [locale, round])
   if (latest === 'none') return null
   const openAll = () => accountStageStore.getState().clientInfo?.id && openListing('ANNOUNCEMENT', navigation)
   return (

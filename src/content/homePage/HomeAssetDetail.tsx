@@ -1,4 +1,4 @@
-import { type Ref, useState } from 'react'
+import { type Ref, useContext, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSystem } from '@/core/state'
 import { numericTable } from '@/core/util/tables'
@@ -6,6 +6,7 @@ import { translator } from '@/i18n'
 import { Chips, useRouteName } from '@/ui'
 import { NewsAnalysis } from './analysis/NewsAnalysis'
 import type { ContentTab } from './HomeTabs'
+import { HomeLoads } from './loads'
 import { NewsCalender } from './news/NewsCalender'
 import { TabsStrategy } from './strategies/TabsStrategy'
 
@@ -44,9 +45,10 @@ function Content({ toggleSwitch, atEnd }: Props) {
   const screenName = useRouteName()
   const kvfr = useSystem(s => s.kvfr)
   const [chosen, choose] = useState<number>(HomepageTab.forex)
-  if (toggleSwitch === 2) return <NewsCalender type="calender" />
-  if (toggleSwitch === 3) return <NewsCalender type="news" />
-  if (toggleSwitch === 4) return <NewsAnalysis atEnd={atEnd} />
+  const { round } = useContext(HomeLoads)
+  if (toggleSwitch === 2) return <NewsCalender key={round} type="calender" />
+  if (toggleSwitch === 3) return <NewsCalender key={round} type="news" />
+  if (toggleSwitch === 4) return <NewsAnalysis key={round} atEnd={atEnd} />
 
   const shown = assets.filter(({ filter }) => !kvfr || filter !== 'index')
   const asset = shown.find(({ title }) => HomepageTab[title] === chosen) ?? assets[0]

@@ -1,5 +1,5 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native'
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useContext, useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { Banner } from '@/core/api/contentRecords'
 import { contents } from '@/core/api/useContents'
@@ -11,12 +11,14 @@ import { numbered } from '@/core/util/latest'
 import { translator } from '@/i18n'
 import { RemoteImage } from '@/platform/RemoteImage'
 import { Skeleton, trackPress, useAppTheme, useRouteName } from '@/ui'
+import { HomeLoads } from './loads'
 import { Pager } from './Pager'
 
-type Props = { refreshPage: boolean; setRefreshPage: (isRefreshing: boolean) => void }
+type Props = { setRefreshPage: (isRefreshing: boolean) => void }
 
-/** The banners, where there are any. They load at each focus of the tab and at each pull, until an answer comes. */
-export function HomeCarousel({ refreshPage, setRefreshPage }: Props) {
+/** The banners, where there are any. They load at each focus of the tab and with its content, until an answer comes. */
+export function HomeCarousel({ setRefreshPage }: Props) {
+  const { round } = useContext(HomeLoads)
   const [banners, setBanners] = useState<Banner[] | 'loading' | 'failed'>('loading')
   const [loads] = useState(numbered)
   const stop = useRef<() => void>(undefined)
@@ -52,10 +54,10 @@ export function HomeCarousel({ refreshPage, setRefreshPage }: Props) {
     }, [load, keepPlace]),
   )
   useEffect(() => {
-    if (!refreshPage) return
+    if (!round) return
     isTold.current = false
     load()
-  }, [refreshPage, load])
+  }, [round, load])
 
   if (banners === 'failed' || !banners.length) return <View style={styles.none} />
   const slides =

@@ -6,6 +6,7 @@ import { hideToast, toastStore } from '@/core/toast'
 import { trackingClass } from '@/core/tracking'
 import {
   act,
+  appState,
   backEnd,
   fillSymbols,
   fireEvent,
@@ -57,14 +58,15 @@ beforeEach(() => {
   backEnd.on('GET /api/as/sub-acc-open/stage', backEnd.data({}))
 })
 
-test('a pull reloads the banners and nothing else; they stay when that fails, and lead to their pages', async () => {
+test('a pull loads all anew; banners stay when that fails, and lead to their pages', async () => {
   const banners = [{ image: '/a.png' }, { image: '/b.png', linkUrl: 'https://b.test' }]
   backEnd.on(call('banners'), backEnd.data(banners), backEnd.refusal('APP-001'))
   await open()
   const before = backEnd.calls().length
   await pull()
   await settle()
-  expect(backEnd.calls().slice(before)).toMatchObject([{ path: '/app/app-api/content/banners' }])
+  const asked = backEnd.calls().slice(before)
+  expect(asked.map(({ path }) => path.split('/').at(-1)).sort()).toEqual(['banners', 'hot-products', 'trading-central'])
   expect(screen.queryByLabelText('Loading')).toBeNull()
 
   await press('Promotion 1')
@@ -77,6 +79,37 @@ test('a pull reloads the banners and nothing else; they stay when that fails, an
     'home_btm_tab_homecarousel_0',
     'home_btm_tab_homecarousel_1',
   ])
+})
+
+test.each([
+  { left: [12, 0], back: [12, 59], isOld: false },
+  { left: [12, 0], back: [13, 0], isOld: true },
+  { left: [23, 50], back: [24, 5], isOld: true },
+])('content left at $left and seen again at $back is out of date: $isOld', async ({ left, back, isOld }) => {
+  const clock = jest.spyOn(Date, 'now')
+  const at = ([hours, minutes]: number[]) => clock.mockReturnValue(new Date(2026, 0, 5, hours, minutes).getTime())
+  backEnd.on(call('trading-central'), strategies(strategy('Euro')), backEnd.refusal('APP-001'))
+  at(left)
+  await open()
+  at(back)
+  act(() => appState.set('active'))
+  await settle()
+  expect([!!screen.queryByText('Euro'), !!screen.queryByText('Retry')]).toEqual([!isOld, isOld])
+  expect(backEnd.calls(call('banners'))).toHaveLength(isOld ? 2 : 1)
+  clock.mockRestore()
+})
+
+test('a widget whose script does not come says so, and can be tried again', async () => {
+  await open()
+  await choose('Calendar')
+  act(() => webPages.at(-1)?.say('failed'))
+  await press('Retry')
+  expect(webPages).toHaveLength(2)
+  const isCovered = ['another text', 'there'].map(text => {
+    act(() => webPages.at(-1)?.say(text))
+    return !!screen.queryByText('This could not be loaded')
+  })
+  expect(isCovered).toEqual([true, false])
 })
 
 test('a client sees the latest announcement; the review mode hides it, and the indices with it', async () => {

@@ -10,6 +10,7 @@ import { HomeQuickAccess } from './HomeQuickAccess'
 import { type ContentTab, HomeTabs } from './HomeTabs'
 import { HotProducts } from './hotProducts/HotProducts'
 import { LiveAcOpeningReminder } from './LiveAcOpeningReminder'
+import { HomeLoads, useHomeLoads } from './loads'
 import { useHomeScroll } from './useHomeScroll'
 
 const stickyTabs = [2]
@@ -22,6 +23,7 @@ export function HomePage() {
   const kvfr = useSystem(s => s.kvfr)
   const [tab, setTab] = useState<ContentTab>(1)
   const [isRefreshing, setRefreshing] = useState(false)
+  const { loads, reload } = useHomeLoads()
   const scroll = useHomeScroll()
   useCampaignCheck()
   useVisitTracking('page_home')
@@ -31,6 +33,10 @@ export function HomePage() {
     if (next !== tab) scroll.backToTabs()
     setTab(next)
   }
+  const refresh = () => {
+    setRefreshing(true)
+    reload()
+  }
   return (
     <Page
       isTab
@@ -39,25 +45,27 @@ export function HomePage() {
       leftBtnLabel="Korvel"
       rightBtnImage={isLoggedIn ? clientButtons : 'CS_SERVICE_RED'}
     >
-      <ScrollView
-        {...scroll.ofPage}
-        testID="home"
-        stickyHeaderIndices={stickyTabs}
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.content}
-        refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={() => setRefreshing(true)} />}
-      >
-        <View onLayout={scroll.measure('top')}>
-          <HomeCarousel refreshPage={isRefreshing} setRefreshPage={setRefreshing} />
-          {isLoggedIn && !kvfr && <HomeAnnouncements />}
-          <HomeQuickAccess />
-        </View>
-        <View onLayout={scroll.measure('products')}>
-          <HotProducts />
-        </View>
-        <HomeTabs toggleSwitch={tab} setToggleSwitch={choose} />
-        <HomeAssetDetail toggleSwitch={tab} atEnd={scroll.atEnd} />
-      </ScrollView>
+      <HomeLoads value={loads}>
+        <ScrollView
+          {...scroll.ofPage}
+          testID="home"
+          stickyHeaderIndices={stickyTabs}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.content}
+          refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
+        >
+          <View onLayout={scroll.measure('top')}>
+            <HomeCarousel setRefreshPage={setRefreshing} />
+            {isLoggedIn && !kvfr && <HomeAnnouncements />}
+            <HomeQuickAccess />
+          </View>
+          <View onLayout={scroll.measure('products')}>
+            <HotProducts />
+          </View>
+          <HomeTabs toggleSwitch={tab} setToggleSwitch={choose} />
+          <HomeAssetDetail toggleSwitch={tab} atEnd={scroll.atEnd} />
+        </ScrollView>
+      </HomeLoads>
       <LiveAcOpeningReminder />
     </Page>
   )

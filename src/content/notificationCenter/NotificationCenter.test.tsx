@@ -10,7 +10,7 @@ async function open() {
 }
 
 beforeEach(async () => {
-  pushStandIn.isAllowed = false
+  Object.assign(pushStandIn, { isThere: true, isAllowed: false })
   accountStageStore.setState({ clientInfo: { id: 57 } })
   await storeData('PROMOTION_ID_LIST_57', '[1,2]')
 })
@@ -43,6 +43,12 @@ test('a row opens its listing, sorted by creation, unless its first page fails',
   expect(systemContextStore.getState().globalLoading).toBe(false)
   await press(/Promotions/)
   expect(openRoute()?.params).toMatchObject({ promotionsData: [{ id: 2 }, { id: 1 }], readMessageIdData: [1, 2] })
+})
+
+test('where there is no push service nobody is asked to turn it on', async () => {
+  pushStandIn.isThere = false
+  await open()
+  expect([screen.queryByText('Turn on'), screen.queryByRole('button', { name: 'Notifications' })]).toEqual([null, null])
 })
 
 test('the banner goes when the user comes back with the permission', async () => {

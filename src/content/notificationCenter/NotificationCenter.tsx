@@ -1,5 +1,6 @@
 import { ScrollView } from 'react-native'
 import { translator } from '@/i18n'
+import { takesNotices } from '@/platform/push'
 import { CustomHeaderWithCount, Page, useAppTheme } from '@/ui'
 import { PermissionBanner } from '../PermissionBanner'
 import { useNoticePermission } from '../useNoticePermission'
@@ -16,8 +17,8 @@ export function NotificationCenter() {
     </CustomHeaderWithCount>
   )
   return (
-    <Page title={title} rightBtnImage="NOTI_SYSTEM">
-      {isAllowed === false && <PermissionBanner componentName="NotificationCenter" />}
+    <Page title={title} rightBtnImage={takesNotices() ? 'NOTI_SYSTEM' : null}>
+      {isAllowed === false && takesNotices() && <PermissionBanner componentName="NotificationCenter" />}
       <ScrollView>
         {rows.map(row => (
           <ListBar key={row.listTitle} {...row} />

@@ -1,9 +1,10 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useContext, useEffect, useState } from 'react'
 import { getHotProducts, type HotProduct } from '@/core/api/hotProducts'
 import { config } from '@/core/config'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { currentAccount, useAccountStage, useAuth } from '@/core/state'
 import { type QuoteOf, useAllSymbols, useFiguresInFront, useSymbols } from '@/gateway'
+import { HomeLoads } from '../loads'
 
 const RELOAD_MS = 300_000
 const MOST_ROWS = 9
@@ -30,6 +31,8 @@ function useHasPrices() {
  */
 export function useHotRows() {
   const [products, setProducts] = useState<HotProduct[]>()
+  const { round } = useContext(HomeLoads)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each round asks anew
   useEffect(() => {
     const ask = async () => {
       const answer = await getHotProducts()
@@ -45,7 +48,7 @@ export function useHotRows() {
       clearInterval(timer)
       end()
     }
-  }, [])
+  }, [round])
 
   const listed = useAllSymbols()
   const symbols = useFiguresInFront(

@@ -1,13 +1,13 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { config } from '@/core/config'
-import { colors } from '@/core/palette'
+import { colors, flex } from '@/core/palette'
 import { useApp } from '@/core/state'
 import { translator } from '@/i18n'
 import { WebPage } from '@/platform/WebPage'
-import { useAppTheme } from '@/ui'
+import { LoadFailed, Spinner, useAppTheme } from '@/ui'
 import { PageFailed } from '../../PageFailed'
-import { measuringScript, type NewsKind, widgetPage } from './pages'
+import { isWidgetState, measuringScript, type NewsKind, type WidgetState, widgetPage } from './pages'
 
 type Props = { type: NewsKind }
 const labelOf = (type: NewsKind) => translator.t(type === 'news' ? 'homePage.fastNews' : 'homePage.calender')
@@ -18,11 +18,35 @@ export function NewsCalender({ type }: Props) {
   return isChinese ? <OwnPage key={type} type={type} /> : <Widget key={type} type={type} />
 }
 
+/** Covered until the service's script has come: without it the page is an empty white area. */
 function Widget({ type }: Props) {
   const { height } = useWindowDimensions()
+  const { appTheme } = useAppTheme()
+  const [attempt, setAttempt] = useState(1)
+  const [state, setState] = useState<WidgetState>()
+  useEffect(() => {
+    if (state) return
+    const timer = setTimeout(() => setState('failed'), config.timeout)
+    return () => clearTimeout(timer)
+  }, [state])
+  const retry = () => {
+    setState(undefined)
+    setAttempt(attempt + 1)
+  }
   return (
     <View style={[styles.widget, { height: height / 2 }]}>
-      <WebPage html={widgetPage(type)} isNested label={labelOf(type)} />
+      <WebPage
+        key={attempt}
+        html={widgetPage(type)}
+        isNested
+        label={labelOf(type)}
+        onMessage={text => isWidgetState(text) && setState(text)}
+      />
+      {state !== 'there' && (
+        <View style={[StyleSheet.absoluteFill, flex.center, appTheme.coreBgColor]}>
+          {state || attempt > 1 ? <LoadFailed onRetry={retry} isLoading={!state} /> : <Spinner />}
+        </View>
+      )}
     </View>
   )
 }

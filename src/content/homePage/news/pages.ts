@@ -2,6 +2,11 @@ import { config } from '@/core/config'
 
 export type NewsKind = 'news' | 'calender'
 
+/** Whether the service's script has come. */
+export type WidgetState = 'there' | 'failed'
+export const isWidgetState = (text: string): text is WidgetState => text === 'there' || text === 'failed'
+const tell = (text: WidgetState) => `window.ReactNativeWebView.postMessage('${text}')`
+
 const look = { width: '100%', height: '100%', colorTheme: 'light', isTransparent: false, locale: 'en' }
 const widgets = {
   news: { ...look, feedMode: 'all_symbols', displayMode: 'regular' },
@@ -12,7 +17,10 @@ const widgets = {
   },
 }
 
-/** The page that embeds a widget of the outside service. Its script finds its settings in its own text. */
+/**
+ * The page that embeds a widget of the outside service. Its script finds its settings in its own text. The page tells
+ * its `WidgetState`.
+ */
 export function widgetPage(kind: NewsKind) {
   const script = kind === 'news' ? config.NEWS_WIDGET_SCRIPT : config.CALENDAR_WIDGET_SCRIPT
   const name = config.WIDGET_CONTAINER_CLASS
@@ -20,7 +28,7 @@ export function widgetPage(kind: NewsKind) {
 <meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1">
 <style>html, body, .${name} { height: 100%; margin: 0 }</style>
 </head><body><div class="${name}"><div class="${name}__widget"></div>
-<script src="${script}" async>${JSON.stringify(widgets[kind])}</script>
+<script src="${script}" async onload="${tell('there')}" onerror="${tell('failed')}">${JSON.stringify(widgets[kind])}</script>
 </div></body></html>`
 }
 

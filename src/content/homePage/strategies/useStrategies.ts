@@ -1,12 +1,14 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useContext, useEffect, useMemo, useState } from 'react'
 import type { StrategyArticle } from '@/core/api/contentRecords'
 import { contents } from '@/core/api/useContents'
 import { useApp } from '@/core/state'
+import { HomeLoads } from '../loads'
 
 const MOST_ARTICLES = 7
 
 export type AssetTag = { filter: string; typeProduct: string }
-const assetOf = ({ filter, typeProduct }: AssetTag) => `${filter} ${typeProduct}`
+const assetOf = ({ filter, typeProduct, loads }: AssetTag & { loads: { edition: number } }) =>
+  `${filter} ${typeProduct} ${loads.edition}`
 
 /**
  * The newest strategies on one kind of asset, in the language of the app; nothing until they are there. A change of
@@ -14,8 +16,12 @@ const assetOf = ({ filter, typeProduct }: AssetTag) => `${filter} ${typeProduct}
  */
 export function useStrategies({ filter, typeProduct }: AssetTag) {
   const locale = useApp(s => s.locale)
+  const loads = useContext(HomeLoads)
   const [attempt, setAttempt] = useState(1)
-  const asked = useMemo(() => ({ filter, typeProduct, locale, attempt }), [filter, typeProduct, locale, attempt])
+  const asked = useMemo(
+    () => ({ filter, typeProduct, locale, attempt, loads }),
+    [filter, typeProduct, locale, attempt, loads],
+  )
   const [answered, setAnswered] = useState<typeof asked>()
   const [failedAsset, setFailedAsset] = useState('')
   const [loaded, setLoaded] = useState({ asset: '', articles: [] as StrategyArticle[] })
