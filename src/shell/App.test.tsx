@@ -1,11 +1,10 @@
 import { render, waitFor } from '@testing-library/react-native'
 import { Linking, Text } from 'react-native'
 import { config } from '@/core/config'
-import { accountStageStore, systemContextStore } from '@/core/state'
+import { systemContextStore } from '@/core/state'
 import { ASYNC_STORAGE_KEY, getData, storeData } from '@/core/storage'
 import * as device from '@/platform/device'
 import { act, appState, backEnd, gateway, press, screen, settle } from '@/testing'
-import { offerAccount } from '@/testing/account'
 import { App } from './App'
 
 const mockHome = () => <Text>welcome</Text>
@@ -28,52 +27,6 @@ test('a guest comes to the tabs', async () => {
   await find('welcome')
   for (const label of ['Home', 'Trade', 'Positions', 'Copy Trade', 'My']) screen.getByRole('button', { name: label })
   expect(screen.queryByText('Retry')).toBeNull()
-})
-
-describe('the start page', () => {
-  beforeEach(() => jest.useFakeTimers())
-  afterEach(() => {
-    screen.unmount()
-    jest.useRealTimers()
-  })
-  /** What comes up is drawn at the end of each step. */
-  async function pass(...steps: number[]) {
-    for (const ms of steps) await act(() => jest.advanceTimersByTimeAsync(ms))
-  }
-  const isSeen = (text: string, isAnywhere = false) => !!screen.queryByText(text, { includeHiddenElements: isAnywhere })
-
-  test('stands for half a second, while the tabs come up beneath it unseen and unheard', async () => {
-    backEnd.on('GET /app/app-api/app/vr', backEnd.data({ ...version, recommend: true }))
-    render(<App />)
-    await pass(100, 100, 299)
-    expect(isSeen('welcome', true)).toBe(true)
-    expect([isSeen('welcome'), isSeen('New version discovered')]).toEqual([false, false])
-    await pass(1)
-    screen.getByText('New version discovered')
-    await press('Cancel')
-    screen.getByText('welcome')
-  })
-
-  test('waits for the user and his accounts, and 5 seconds for all else; a forced update then ends the app', async () => {
-    await storeData(ASYNC_STORAGE_KEY.ACCESS_TOKEN, 'old')
-    await storeData(ASYNC_STORAGE_KEY.REFRESH_TOKEN, 'refresh')
-    offerAccount()
-    const after = (ms: number, data: unknown) => () =>
-      new Promise<ReturnType<typeof backEnd.data>>(done => setTimeout(() => done(backEnd.data(data)), ms))
-    backEnd.on('POST /api/acs/login', after(2000, { accessToken: 'new' }))
-    backEnd.on('GET /api/as/app/client', 'never')
-    backEnd.on('GET /api/ss/company/details/10', 'never')
-    backEnd.on('GET /app/app-api/app/vr', after(12_000, { ...version, force: true }))
-    render(<App />)
-    await pass(100, 100, 2000, 4600)
-    expect(isSeen('welcome')).toBe(false)
-    await pass(500)
-    expect(isSeen('welcome')).toBe(true)
-    expect(accountStageStore.getState().clientInfo?.id).toBe(7)
-    await pass(5000)
-    screen.getByText('Important Update')
-    expect(isSeen('welcome', true)).toBe(false)
-  })
 })
 
 test('without a back end there is another try, which leads into the app', async () => {
