@@ -82,7 +82,6 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
     user && overview.demoAccounts?.length === 0 && makeDemoAccount(load, user),
   ])
   if (!counts()) return 'loaded'
-  askForGateway()
   readLater(load, [
     [stage, readStage],
     [permission, readUserPermission],
