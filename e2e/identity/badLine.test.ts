@@ -102,13 +102,13 @@ async function register(page: Page) {
 }
 
 browserTest(
-  'after a registration whose answer was lost the log-in form lets the new user in, also after a new start',
+  'after a registration whose answer was lost the log-in form lets the new user in, also on another device',
   {},
   async ({ page, sandbox }) => {
     await sandbox.fault({ call: OPEN, kind: 'lose' })
     await register(page)
     await page.getByRole('alert').getByText('System Error').waitFor()
-    await page.reload()
+    await startWithout(page, /./)
     await openLogin(page)
     await typeContact(page, 'new@korvel.test')
     await typePassword(page, 'Fresh12')
