@@ -91,22 +91,26 @@ browserTest(
   },
 )
 
-browserTest('a refused close leaves the position', { user: 'alice@korvel.test' }, async ({ page, sandbox }) => {
-  await page.getByRole('tab', { name: 'Positions' }).click()
-  await openOrder(page, 'XAUUSD')
-  await sandbox.order('/sandbox/gateway/fault', { on: 'R05', rtnCode: 1007 })
-  await button(page, 'Close Position').click()
-  await told(page, 'Insufficient margin, cannot complete the order.')
-  assert.equal(await page.getByText('Position closed successfully.').count(), 0)
-  // The new log-in at the gateway closes the screen; the list has the position again.
-  await backAtTabs(page)
-  await openOrder(page, 'XAUUSD')
-  await button(page, 'Close Position').click()
-  await told(page, 'Position closed successfully.')
-  const { positions, closed } = await bookOf(sandbox)
-  assert.equal(orderOf(positions, 'XAUUSD'), undefined)
-  assert.equal(closed.at(-1)?.symbol, 'XAUUSD')
-})
+browserTest(
+  'a refused close leaves the position and its form',
+  { user: 'alice@korvel.test' },
+  async ({ page, sandbox }) => {
+    await page.getByRole('tab', { name: 'Positions' }).click()
+    await openOrder(page, 'XAUUSD')
+    await sandbox.order('/sandbox/gateway/fault', { on: 'R05', rtnCode: 1007 })
+    await button(page, 'Close Position').click()
+    await told(page, 'Insufficient margin, cannot complete the order.')
+    assert.equal(await page.getByText('Position closed successfully.').count(), 0)
+    // The form stays through the new log-in at the gateway, which a refusal leads to.
+    const logIns = async () => ((await sandbox.read('/sandbox/gateway/log?msgId=RA03')) as unknown[]).length
+    while ((await logIns()) < 2) await page.waitForTimeout(50)
+    await button(page, 'Close Position').click()
+    await told(page, 'Position closed successfully.')
+    const { positions, closed } = await bookOf(sandbox)
+    assert.equal(orderOf(positions, 'XAUUSD'), undefined)
+    assert.equal(closed.at(-1)?.symbol, 'XAUUSD')
+  },
+)
 
 browserTest('movements of money come page by page', { user: 'alice@korvel.test' }, async ({ page, sandbox }) => {
   for (let i = 0; i < 25; i++) await sandbox.order('/sandbox/money', { account, amount: 10, comment: 'Deposit' })

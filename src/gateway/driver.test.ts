@@ -320,9 +320,9 @@ describe('an order', () => {
 
   const books = (data: object[]) =>
     gateway.on(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, [
-      { msgId: 'R04', dataId: 'D02a', data },
-      { msgId: 'R04', dataId: 'D02c', data: [] },
+      ...(data.length ? [{ msgId: 'R04', dataId: 'D02a', data }] : []), // no block for an empty list
       { msgId: 'R04', dataId: 'D03', data: [{ symbol: 'EURUSD-', canShow: true }] },
+      { msgId: 'R04E' },
     ])
 
   test.each([

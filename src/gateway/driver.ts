@@ -220,10 +220,9 @@ export function runDriver() {
   let outage: ReturnType<typeof setTimeout> | undefined
   /** Whoever has no connection here needs the network all the same. */
   function isCutOff() {
-    const trader = whoTrades(selection())
-    return (
-      isInForeground && (trader ? loginStore.getState().account !== trader.accountCode : !!network && hasNone(network))
-    )
+    const account = whoTrades(selection())?.accountCode
+    if (!isInForeground) return false
+    return account ? loginStore.getState().account !== account : !!network && hasNone(network)
   }
   /** The one rule for the lasting strip: prices, profit and equity may be old while it stands. */
   function lookForOutage() {
