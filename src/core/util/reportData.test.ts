@@ -14,6 +14,7 @@ test.each<[unknown, ReportValueKind | undefined, string]>([
   [-0.1, 'amount', '-0.10'],
   ['abc', 'amount', '0.00'],
   [[2024, 1, 31, 23, 30], 'date', here('2024-01-31T23:30:00Z')],
+  [[2024, 3, 5], 'date', '2024-03-05 00:00:00'],
   [[2024, 13, 1], 'date', ''],
   [[2023, 2, 29], 'date', ''],
   [[2024, 1], 'date', ''],

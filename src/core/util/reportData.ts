@@ -38,9 +38,16 @@ function momentOfText(text: string) {
   return inUtc + ms + (sign === '-' ? offsetMs : -offsetMs)
 }
 
-/** The moment of a report's time, in milliseconds: a list is in UTC, a text without an offset in the phone's zone. */
+/** A list with a time of day is in UTC. A mere day is the same everywhere, so it begins on the phone's clock. */
+function momentOfList(parts: readonly unknown[]) {
+  const [year, month, day, hour] = parts
+  const moment = momentOfParts(parts)
+  return moment === undefined || hour != null ? moment : new Date(Number(year), Number(month) - 1, Number(day)).getTime()
+}
+
+/** The moment of a report's time, in milliseconds. A text without an offset is in the phone's zone. */
 export function reportMoment(value: unknown) {
-  if (Array.isArray(value)) return momentOfParts(value)
+  if (Array.isArray(value)) return momentOfList(value)
   if (isText(value)) return momentOfText(value)
   return isNumber(value) && dayjs(value).isValid() ? value : undefined
 }
@@ -56,7 +63,7 @@ function shown(moment?: number) {
 }
 
 /** [2024, 1, 31, 23, 30], a time in UTC, as the phone's clock shows it; empty where it is no time. */
-export const formatReportDateArray = (parts: readonly unknown[]) => shown(momentOfParts(parts))
+export const formatReportDateArray = (parts: readonly unknown[]) => shown(momentOfList(parts))
 
 /** The text of a report's value, the same on the screen and in an exported file. */
 export function renderReportData(value: unknown, kind?: ReportValueKind, options?: readonly ReportOption[]) {
