@@ -28,9 +28,11 @@ test.each([
   expect(rows?.map(({ ref }) => ref)).toEqual(expected)
 })
 
-test('without a ticket, records are told apart by what else they hold, and two that are alike stay two', async () => {
-  const movements = [100, 100, 50, 20, 70].map(amount => ({ ref: 0, amount }))
-  expect(await everyRow(peer(movements).fetchPage, ['ref', 'amount'])).toEqual(movements)
+test('without a ticket, records are told apart by what else they hold, and those that are alike stay as many', async () => {
+  const movements = [100, 100, 100, 50, 100, 20].map(amount => ({ ref: 0, amount }))
+  const arrived = { ref: 0, amount: 70 }
+  const { fetchPage } = peer(movements, { 3: [arrived, ...movements] })
+  expect(await everyRow(fetchPage, ['ref', 'amount'])).toEqual(movements)
 })
 
 test('without a number of pages all are read, and a back end that has just one is not asked for ever', async () => {

@@ -1,38 +1,43 @@
 /** What an export asks for as a page. The back end may send fewer. */
 export const EXPORT_PAGE_SIZE = 30_000
 
-/** The fields that tell a record from others, and never change. Where a record has no number, it takes several. */
-export type Identity<Row> = readonly (keyof Row)[]
+/**
+ * The fields that tell a record from others, and never change. The first is its number, or another field that all have.
+ * Where it is missing, or 0, records may be alike and still be two.
+ */
+export type Identity<Row> = readonly [keyof Row, ...(keyof Row)[]]
 
-/** Records that are alike in all of them are still two where one page holds both. */
-function idsOf<Row>(page: Row[], identity: Identity<Row>) {
-  const counts = new Map<string, number>()
-  return page.map(row => {
-    const id = identity.map(field => row[field]).join('\n')
-    const count = (counts.get(id) ?? 0) + 1
-    counts.set(id, count)
-    return `${id}\n${count}`
-  })
-}
+const idOf = <Row>(row: Row, identity: Identity<Row>) => identity.map(field => row[field]).join('\n')
+const hasNumber = <Row>(row: Row, [number]: Identity<Row>) => !!row[number] && row[number] !== '0'
 
 /** The rows held and those of pages that follow one another, each once. What is new comes where it stands there. */
 function joinRows<Row>(held: Row[], pages: Row[][], identity: Identity<Row>) {
-  const places = new Map(idsOf(held, identity).map((id, place) => [id, place]))
+  const places = new Map<string, number[]>()
+  for (const [place, row] of held.entries()) {
+    const id = idOf(row, identity)
+    const alike = places.get(id)
+    if (alike) alike.push(place)
+    else places.set(id, [place])
+  }
   const parts: Row[][] = []
   let added: Row[] = []
   let next = 0
-  for (const page of pages)
-    for (const [i, id] of idsOf(page, identity).entries()) {
-      const place = places.get(id)
-      if (place === undefined) {
-        added.push(page[i] as Row)
-        places.set(id, -1)
-      } else if (place >= next) {
-        parts.push(held.slice(next, place), added)
+  for (const page of pages) {
+    for (const row of page) {
+      const alike = places.get(idOf(row, identity))
+      const place = alike?.find(each => each >= next)
+      if (place !== undefined) {
+        parts.push(held.slice(next, place), added, held.slice(place, place + 1))
         added = []
-        next = place
-      }
+        next = place + 1
+      } else if (!alike || !hasNumber(row, identity)) added.push(row)
     }
+    // Only now: what one page holds twice is two records.
+    for (const row of page) {
+      const id = idOf(row, identity)
+      if (!places.has(id)) places.set(id, [])
+    }
+  }
   return [...parts, held.slice(next), added].flat() as Row[]
 }
 
@@ -54,7 +59,8 @@ type Reading<Row> = {
  * down: a page that brings nothing new leads on to the next.
  */
 export async function readOn<Row>({ fetchPage, identity, held, page }: Reading<Row>) {
-  const known = new Set(idsOf(held, identity))
+  const idsOf = (rows: Row[]) => rows.map(row => idOf(row, identity))
+  const known = new Set(idsOf(held))
   for (let last = page; ; last++) {
     const reply = await fetchPage(last)
     if (!reply) return undefined
@@ -63,12 +69,17 @@ export async function readOn<Row>({ fetchPage, identity, held, page }: Reading<R
       const again = await fetchPage(before)
       if (!again) return undefined
       pages.unshift(again.rows)
-      if (idsOf(again.rows, identity).some(id => known.has(id))) break
+      if (idsOf(again.rows).some(id => known.has(id))) break
+    }
+    let { hasMore } = reply
+    if (hasMore === undefined) {
+      // A back end that knows no pages sends the same for each.
+      const [before] = pages.slice(-2, -1)
+      const isSame = !!before && String(idsOf(reply.rows)) === String(idsOf(before))
+      if (isSame) pages.pop()
+      hasMore = !isSame && reply.rows.length > 0
     }
     const rows = joinRows(held, pages, identity)
-    // A back end that knows no pages would send the same for ever.
-    const [before = []] = pages.slice(-2, -1)
-    const hasMore = reply.hasMore ?? joinRows(before, [reply.rows], identity).length > before.length
     if (!hasMore || rows.length > held.length) return { rows, hasMore, page: last }
   }
 }

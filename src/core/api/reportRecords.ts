@@ -101,17 +101,17 @@ export type TransactionRow = Read<typeof transactionIn>
 export const transactionTotalsIn = partial(numbers('lot', 'commission'))
 export type TransactionTotals = Read<typeof transactionTotalsIn>
 
-const of = <Row>(...fields: (keyof Row)[]): Identity<Row> => fields
+const of = <Row>(...fields: Identity<Row>) => fields
 /**
  * What a page may bring again. Each platform counts its own accounts and tickets, and one ticket may stand for a deal's
- * opening and its closing, or for a position that was closed in parts. A movement may have the ticket 0, as others do.
+ * opening and its closing, or for a position that was closed in parts. Movements may have none.
  */
 export const identities = {
   client: of<ClientAccountSummaryRow>('cltCode', 'platformName'),
   accountDay: of<AccountSummaryDayRow>('tradeDate'),
-  movement: of<MoneyInOutRow>('cltCode', 'ref', 'type', 'profit', 'exeTime', 'platformRemarks'),
-  position: of<OpenPositionRow>('cltCode', 'ref'),
+  movement: of<MoneyInOutRow>('ref', 'cltCode', 'type', 'profit', 'exeTime', 'platformRemarks'),
+  position: of<OpenPositionRow>('ref', 'cltCode'),
   positionSummary: of<OpenPositionSummaryRow>('cltCode', 'symbol'),
-  liquidation: of<LiquidationRow>('cltCode', 'ref', 'closeTimeV2'),
-  transaction: of<TransactionRow>('cltCode', 'ref', 'entry', 'exeTimeV2'),
+  liquidation: of<LiquidationRow>('ref', 'cltCode', 'closeTimeV2', 'volume'),
+  transaction: of<TransactionRow>('ref', 'cltCode', 'entry', 'exeTimeV2', 'volume'),
 }

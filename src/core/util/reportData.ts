@@ -40,9 +40,10 @@ function momentOfText(text: string) {
 
 /** A list with a time of day is in UTC. A mere day is the same everywhere, so it begins on the phone's clock. */
 function momentOfList(parts: readonly unknown[]) {
-  const [year, month, day, hour] = parts
   const moment = momentOfParts(parts)
-  return moment === undefined || hour != null ? moment : new Date(Number(year), Number(month) - 1, Number(day)).getTime()
+  if (moment === undefined || parts[3] != null) return moment
+  const [year, month, day] = parts as [number, number, number]
+  return new Date(year, month - 1, day).getTime()
 }
 
 /** The moment of a report's time, in milliseconds. A text without an offset is in the phone's zone. */

@@ -12,7 +12,7 @@ export function useClientMgntDetailCloseReportModel({ item: { cltCode } }: Clien
       const reply = await ask(reportApi.getClosePositionsReport, { requestBody })
       return reply && readPositionPage(reply.data, page)
     },
-    ['ticket', 'closeTime'],
+    ['ticket', 'closeTime', 'volume'],
   )
   const exportCloseReport = useExport({
     rows: allRows,
