@@ -67,8 +67,10 @@ export function Wheel({ ref, label, values, value, onChange }: Props) {
     const wanted = aim.current
     aim.current = undefined
     // On a busy phone the turn stands still on its way, which is no choice of the row that it is passing.
-    if (wanted !== undefined && wanted !== row.current)
+    if (wanted !== undefined && wanted !== row.current) {
+      row.current = wanted // it stands there before its scroll event comes
       return list.current?.scrollToOffset({ offset: wanted * ROW, animated: false })
+    }
     const next = all[row.current]
     if (!isHeld.current && next !== undefined && next !== old) tell(next)
   }, [])
