@@ -7,7 +7,8 @@ export type Received = {
   headers: Record<string, string>
   body: unknown
 }
-type Answer = { status?: number; body?: unknown; text?: string } | 'no answer' | 'never'
+type Answer =
+  { status?: number; body?: unknown; text?: string; headers?: Record<string, string> } | 'no answer' | 'never'
 type Handler = Answer | ((received: Received) => Answer | Promise<Answer>)
 
 const answers = new Map<string, Handler[]>()
@@ -71,5 +72,6 @@ export async function answerFetch(input: string | URL | Request, init: RequestIn
   if (answer === 'never') return aborted
   if (answer === 'no answer') throw new TypeError('Network request failed')
   const { status = 200, body, text = body === undefined ? '' : JSON.stringify(body) } = answer
-  return { status, ok: status < 300, url: String(url), text: async () => text } as Response
+  const headers = new Headers(answer.headers)
+  return { status, ok: status < 300, url: String(url), headers, text: async () => text } as Response
 }

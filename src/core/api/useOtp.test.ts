@@ -10,26 +10,27 @@ const told = () => toastStore.getState().text
 const inSeconds = (seconds: number) => new Date(Date.now() + seconds * 1000).toISOString()
 
 test.each([
-  { data: { nextRetryTimestamp: inSeconds(90.6) }, sent: 90, refused: 90 },
-  { data: { nextRetryTimestamp: new Date(inSeconds(90.6)).getTime() }, sent: 90, refused: 90 },
-  { data: { nextRetryTimestamp: String(new Date(inSeconds(90.6)).getTime()) }, sent: 90, refused: 90 },
-  { data: { nextRetryTimestamp: inSeconds(-1) }, sent: 120, refused: 0 },
-  { data: { nextRetryTimestamp: 'soon' }, sent: 120, refused: 0 },
-  { data: { nextRetryTimestamp: inSeconds(3660) }, sent: 120, refused: 120 }, // the phone's clock is slow
-  { data: { nextRetryTimestamp: inSeconds(-3540) }, sent: 120, refused: 120 }, // … or fast
-  { data: {}, sent: 120, refused: 120 },
-  { data: null, sent: 120, refused: 120 },
-])('a code with $data leaves $sent seconds to wait, a refusal $refused', async ({ data, sent, refused }) => {
+  { data: { nextRetryTimestamp: inSeconds(90.6) }, seconds: 90 },
+  { data: { nextRetryTimestamp: new Date(inSeconds(90.6)).getTime() }, seconds: 90 },
+  { data: { nextRetryTimestamp: String(new Date(inSeconds(90.6)).getTime()) }, seconds: 90 },
+  { data: { nextRetryTimestamp: inSeconds(-90) }, seconds: 0 },
+  { data: { nextRetryTimestamp: 'soon' }, seconds: 0 },
+  { data: { nextRetryTimestamp: inSeconds(3660) }, peerIsAheadBy: 3600, seconds: 60 },
+  { data: { nextRetryTimestamp: inSeconds(-3540) }, peerIsAheadBy: -3600, seconds: 60 },
+  { data: {}, seconds: 120 },
+  { data: null, seconds: 120 },
+])('a code and a refusal with $data both leave $seconds seconds to wait', async ({ data, peerIsAheadBy, seconds }) => {
   jest.useFakeTimers({ now: new Date(inSeconds(0)), doNotFake: ['setTimeout', 'setImmediate', 'nextTick'] })
-  backEnd.on(SEND, backEnd.data(data), backEnd.refusal('ACS-121', 400, data))
+  const headers: Record<string, string> = peerIsAheadBy ? { Date: inSeconds(peerIsAheadBy) } : {}
+  backEnd.on(SEND, { headers, body: { data } }, { headers, status: 400, body: { rtnCode: 'ACS-121', data } })
   const successAction = jest.fn()
   const failAction = jest.fn()
   const send = () => otpApi.generateOtp({ requestBody: { ...receiver, receiverType: '2' }, successAction, failAction })
   await send()
   await send()
   jest.useRealTimers()
-  expect(Math.abs(successAction.mock.calls[0]?.[0] - sent)).toBeLessThanOrEqual(1)
-  expect(Math.abs(failAction.mock.calls[0]?.[0].seconds - refused)).toBeLessThanOrEqual(1)
+  expect(Math.abs(successAction.mock.calls[0]?.[0] - seconds)).toBeLessThanOrEqual(1)
+  expect(Math.abs(failAction.mock.calls[0]?.[0].seconds - seconds)).toBeLessThanOrEqual(1)
   expect(told()).toMatch(/\(ACS-121\)$/)
 })
 

@@ -1,6 +1,7 @@
 import { backEndUrl } from '@/core/http/base'
 import type { Envelope } from '@/core/http/httpRequest'
 import { backEndOperation } from '@/core/http/operation'
+import type { Reply } from '@/core/http/request'
 import { isNumber, isRecord, isText } from '@/core/util/is'
 import { numberIn } from '@/core/util/typed'
 import { translator } from '@/i18n'
@@ -23,22 +24,15 @@ type SendRequest = Receiver & {
 
 const USUAL_WAIT = 120
 
-/**
- * Seconds until the receiver may have another code. The phone's clock may be wrong: where its time and the back end's are
- * further apart than anybody has to wait, the usual wait begins.
- */
-function waitLeft({ data }: Envelope) {
+/** Seconds until the receiver may have another code, by the back end's clock: the phone's may be wrong. */
+export function waitOf({ data }: Envelope, _: unknown, { time }: Reply) {
   const next = isRecord(data) ? data.nextRetryTimestamp : undefined
   if (next == null) return USUAL_WAIT
   const instant = numberIn(next) ?? next
-  const time = isText(instant) || isNumber(instant) ? new Date(instant).getTime() : Number.NaN
-  const seconds = Math.trunc((time - Date.now()) / 1000)
-  if (!Number.isFinite(seconds)) return 0
-  return Math.abs(seconds) > USUAL_WAIT ? USUAL_WAIT : Math.max(0, seconds)
+  const end = isText(instant) || isNumber(instant) ? new Date(instant).getTime() : Number.NaN
+  const seconds = Math.trunc((end - (time || Date.now())) / 1000)
+  return Number.isFinite(seconds) ? Math.max(0, seconds) : 0
 }
-
-/** The wait after a code that has just been sent: there always is one. */
-export const waitOf = (envelope: Envelope) => waitLeft(envelope) || USUAL_WAIT
 
 /** The message about a wrong code, which depends on the tries that are left; nothing for other refusals. */
 export function refusedCode(data: unknown) {
@@ -61,7 +55,7 @@ export const otpApi = {
     {
       payload: waitOf,
       told: ({ reply, envelope, report: { errorMessage } }) => ({
-        seconds: reply ? waitLeft(envelope) : 0,
+        seconds: reply ? waitOf(envelope, undefined, reply) : 0,
         errorMessage,
       }),
     },

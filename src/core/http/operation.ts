@@ -57,7 +57,7 @@ export type Operation<Fields, Payload = undefined, Told = void> = (
 type Failure<Fields> = { report: FailureReport; reply?: Reply; envelope: Envelope; fields: Fields }
 type Options<Fields, Payload, Told> = {
   /** What `successAction` gets; without it the envelope's `data`. */
-  payload?: (envelope: Envelope, fields: Fields) => Payload
+  payload?: (envelope: Envelope, fields: Fields, reply: Reply) => Payload
   /** Runs between a refused request's `failAction` and its message. */
   onRefused?: (failure: Failure<Fields>) => void
   /** The message of a refused request where it isn't the return code's own. */
@@ -177,7 +177,7 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
         responseData: envelope,
         ignoreFailAlert: record.ignoreFailAlert ?? options.ignoreFailAlert,
         sentToken,
-        successAction: () => done(payload(envelope, record)),
+        successAction: () => done(payload(envelope, record, reply)),
         failAction: report => {
           const refusal: Envelope = isRecord(reply.body) ? reply.body : {} // it has its code also where a reply is bare
           const code = 'rtnCode' in refusal ? refusal.rtnCode : refusal.errorCode

@@ -27,6 +27,8 @@ export type Reply = {
   body: unknown
   /** The address that finally answered. */
   url: string
+  /** The peer's clock. NaN where the platform hides it, as browsers do for another origin. */
+  time: number
 }
 
 /** Test builds write every exchange to the console. */
@@ -108,7 +110,9 @@ async function send(sent: RequestConfig, isAnswer: (reply: Reply) => boolean): P
           body: data === undefined || data instanceof FormData ? data : JSON.stringify(data),
           signal: abort.signal,
         })
-        return { status: response.status, body: parse(await response.text()), url: response.url || sent.url }
+        const body = parse(await response.text())
+        const time = Date.parse(response.headers.get('Date') ?? '')
+        return { status: response.status, body, url: response.url || sent.url, time }
       }
       // Not every platform's client ends a body that has begun to arrive.
       const late = new Promise<never>((_, reject) => abort.signal.addEventListener('abort', () => reject('timeout')))
