@@ -40,6 +40,7 @@ test('waits for the user and his accounts, and 5 seconds for all else; a forced 
   await storeData(ASYNC_STORAGE_KEY.ACCESS_TOKEN, 'old')
   await storeData(ASYNC_STORAGE_KEY.REFRESH_TOKEN, 'refresh')
   offerAccount()
+  backEnd.on('POST /mt4-gw/auth/gettoken', 'never')
   const after = (ms: number, data: unknown) => () =>
     new Promise<ReturnType<typeof backEnd.data>>(done => setTimeout(() => done(backEnd.data(data)), ms))
   backEnd.on('POST /api/acs/login', after(2000, { accessToken: 'new' }))

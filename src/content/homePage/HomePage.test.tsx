@@ -192,7 +192,7 @@ test('promotions ask a guest to log in, and the tabs stay below the log-in', asy
 
 test('the bar at the foot leads a client without a live account on to the application', async () => {
   logIn()
-  accountStageStore.setState({ accountOverview: { liveAccounts: [], ibAccounts: [] } })
+  accountStageStore.setState({ accountOverview: { liveAccounts: [], ibAccounts: [] }, isStageKnown: true })
   await open()
   await press('Complete Now')
   expect(openRoute()?.name).toBe('REGISTER_MANUAL_VERIFY')

@@ -90,8 +90,11 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
   return isAnswered(answer) && (!client || isAnswered(client)) ? 'loaded' : 'unanswered'
 }
 
-/** Until it is known, an applicant under review would be told that his application is incomplete. */
-const readStage = async (load: Load) => readOpenApplication(load, await readApplications(load))
+async function readStage(load: Load) {
+  const stage = await readOpenApplication(load, await readApplications(load))
+  if (isAnswered(stage) && load.counts()) accountStageStore.setState({ isStageKnown: true })
+  return stage
+}
 
 type Answer = Pick<Outcome<unknown>, 'kind'> | undefined
 type Read = [answer: Answer, read: (load: Load) => Promise<Answer>]

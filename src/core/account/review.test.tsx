@@ -16,13 +16,14 @@ const approved = {
 }
 const Notice = () => <Text>{useApplicationNotice() ?? 'nothing'}</Text>
 
-async function open(stage: object, liveAccounts: object[] = []) {
+async function open(stage: object, liveAccounts: object[] = [], isStageKnown = true) {
   authStore.getState().setAccessToken('token')
   accountStageStore.setState({
     clientInfo: { id: 7 },
     selectedAccountCode: demo.accountCode,
     accountOverview: { liveAccounts, ibAccounts: [], demoAccounts: [demo] } as never,
     accountStage: { ...emptyAccountStage, accountOpeningApplicationId: 5, ...stage },
+    isStageKnown,
   })
   renderScreen('ASSET_DETAILS', Notice)
   await settle()
@@ -30,15 +31,16 @@ async function open(stage: object, liveAccounts: object[] = []) {
 
 test.each([
   { stage: { statusId: PENDING }, shows: 'incomplete' },
+  { stage: {}, isStageKnown: false, shows: 'nothing' },
   { stage: { statusId: REJECTED, ibCodeExpired: true }, shows: 'inviteExpired' },
   { stage: { statusId: SUBMITTED, ibCodeExpired: true }, shows: 'reviewing' },
   { stage: { statusId: APPROVED }, shows: 'nothing' },
   { stage: {}, accounts: [live], sub: { applicationId: 3, statusId: 2 }, shows: 'nothing' },
   { stage: {}, accounts: [live], sub: { applicationId: '3', statusId: '2' }, shows: 'nothing' },
   { stage: {}, accounts: [live], sub: { applicationId: 3, statusId: 3 }, shows: 'reviewing' },
-])('$stage with the sub-account $sub shows $shows', async ({ stage, accounts, sub, shows }) => {
+])('$stage with the sub-account $sub shows $shows', async ({ stage, accounts, isStageKnown, sub, shows }) => {
   backEnd.on(SUB_ACCOUNT, backEnd.data(sub))
-  await open(stage, accounts)
+  await open(stage, accounts, isStageKnown)
   expect(screen.getByText(shows)).toBeTruthy()
 })
 

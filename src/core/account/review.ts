@@ -19,6 +19,7 @@ type ApplicationNotice = 'reviewing' | 'inviteExpired' | 'incomplete'
 export function useApplicationNotice(): ApplicationNotice | undefined {
   const accessToken = useAuth(s => s.accessToken)
   const statusId = useAccountStage(s => s.accountStage.statusId)
+  const isStageKnown = useAccountStage(s => s.isStageKnown)
   const isInviteExpired = useAccountStage(s => s.accountStage.ibCodeExpired)
   const hasNoLiveAccount = useAccountStage(s => s.accountOverview?.liveAccounts?.length === 0)
   const [hasOpenSubAccount, setHasOpenSubAccount] = useState(false)
@@ -60,5 +61,5 @@ export function useApplicationNotice(): ApplicationNotice | undefined {
   if (!accessToken || !(hasNoLiveAccount || hasOpenSubAccount)) return undefined
   if (isReviewing || hasOpenSubAccount) return 'reviewing'
   if (isInviteExpired) return 'inviteExpired'
-  return mayApply(statusId) ? 'incomplete' : undefined
+  return isStageKnown && mayApply(statusId) ? 'incomplete' : undefined
 }

@@ -39,6 +39,8 @@ const ofUser = {
   accountOverview: undefined as ClientOverview | undefined,
   selectedAccountCode: undefined as string | undefined,
   accountStage: emptyAccountStage,
+  /** Until then the user may have an application that the app hasn't read yet. */
+  isStageKnown: false,
   accountApplicationData: undefined as Record<string, unknown> | undefined,
   userPermission: [] as UserPermission[],
   companyDetail: undefined as Record<string, unknown> | undefined,
