@@ -1039,6 +1039,8 @@ test.each([
   await start()
   expect(seen().account).toBe(selected)
   expect(await getData('SELECTED_TRADE_ACCOUNT')).toBe(selected)
+  const told = systemContextStore.getState().warningAlert?.title
+  expect(told).toBe(stored === 'gone' ? 'Account gone is not available' : undefined)
 })
 
 type Loss = { by: () => unknown; left: string[]; selected: string; told: string }

@@ -7,7 +7,7 @@ import { numbered } from '@/core/util/latest'
 import { retries } from '@/core/util/retries'
 import { keepLastLogin, readLastLogin } from './lastLogin'
 import { retryPortalToken } from './portalToken'
-import { chooseAccount } from './selection'
+import { chooseAccount, lostSinceLastTime, tellLoss } from './selection'
 import {
   demoApplicationEnded,
   gate,
@@ -64,9 +64,12 @@ async function loadClient(load: Load, given: LoginIdentity | undefined) {
 
   const overview = await overviewWithAccount(load, login)
   if (typeof overview === 'string') return overview
+  // Whoever logs in may be another user than the last.
+  const lost = given || load.isRepeat ? undefined : await lostSinceLastTime(overview)
   const selectedAccountCode = await chooseAccount(overview)
   if (!counts()) return 'loaded'
   accountStageStore.setState({ accountOverview: overview, ...(selectedAccountCode && { selectedAccountCode }) })
+  if (lost) tellLoss(lost, selectedAccountCode)
 
   registerTokenApi.initCommissionData({ isInitCompanyId: false }) // for a new account: nobody waits for it here
   const others = [readStage(load), readUserPermission(load)] as const

@@ -49,9 +49,31 @@ export function selectAccount(accountCode: string) {
   tradeRelatedStore.getState().update('shouldReconnectSocket', true)
 }
 
+/** The account that was selected when the app was closed, if the client has it no more. */
+export async function lostSinceLastTime(accounts: Accounts) {
+  const last = await getData(ASYNC_STORAGE_KEY.SELECTED_TRADE_ACCOUNT)
+  return last && !accountStageStore.getState().selectedAccountCode && !withCode(accounts, last) ? last : undefined
+}
+
+/** No form or pop-up that was opened for the lost account may go on with another one: they close. */
+export function tellLoss(lost: string, next?: string) {
+  showTabs()
+  const close = () => closePopUps()
+  closePopUps({
+    image: 'WARNING',
+    title: translator.t('alert.accountLost', { account: lost }),
+    description: next
+      ? translator.t('alert.accountSelected', { account: next })
+      : translator.t('alert.accountException'),
+    confirmBtnText: translator.t('common.confirm2'),
+    onConfirmBtnClick: close,
+    onBack: close,
+  })
+}
+
 /**
- * An overview may lack the selected account: it has been closed, or its platform is down. Another one takes its place, but
- * no form or pop-up that was opened for the lost one may go on with it: they close, and the user is told.
+ * An overview may lack the selected account: it has been closed, or its platform is down. Then another one takes its place,
+ * and the user is told.
  */
 export const watchLoss = () =>
   accountStageStore.subscribe(({ accountOverview: accounts, selectedAccountCode }, before) => {
@@ -59,16 +81,5 @@ export const watchLoss = () =>
     if (!accounts || !lost || withCode(accounts, lost)) return
     const next = (withCode(accounts, selectedAccountCode) ?? firstOf(accounts))?.accountCode
     if (next) selectAccount(next)
-    showTabs()
-    const close = () => closePopUps()
-    closePopUps({
-      image: 'WARNING',
-      title: translator.t('alert.accountLost', { account: lost }),
-      description: next
-        ? translator.t('alert.accountSelected', { account: next })
-        : translator.t('alert.accountException'),
-      confirmBtnText: translator.t('common.confirm2'),
-      onConfirmBtnClick: close,
-      onBack: close,
-    })
+    tellLoss(lost, next)
   })
