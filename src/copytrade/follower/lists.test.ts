@@ -1,11 +1,16 @@
 import { renderHook } from '@testing-library/react-native'
-import { type CopyTradeSubscription, copyTrade, type ProviderHistoryPoint } from '@/core/api/useCopyTrade'
+import {
+  type CopyTradeProvider,
+  type CopyTradeSubscription,
+  copyTrade,
+  type ProviderHistoryPoint,
+} from '@/core/api/useCopyTrade'
 import { config } from '@/core/config'
 import { beginChain } from '@/core/http/chain'
 import { authStore, copyTradingStore } from '@/core/state'
 import { act, backEnd, settle } from '@/testing'
 import { held } from '@/testing/account'
-import { detectRole } from './copyTrading/detectRole'
+import { detectRole, roleIn } from './copyTrading/detectRole'
 import { useRanking } from './copyTrading/useRanking'
 import { useOrderList } from './copyTradingInfo/orders/useOrderList'
 import { dateLabels, reduceHistoryChart } from './signalProviderProfitDetail/history'
@@ -28,23 +33,26 @@ test.each(['', 'held'])('a follower stays one while the portal tells nothing (to
   const subscriptionData = [{ externalAccount: 1001 } as CopyTradeSubscription]
   copyTradingStore.setState({ subscriptionData })
   backEnd.on(`GET ${S}/subscriptions`, { status: 500 })
-  expect(await detectRole(1001, beginChain(), () => true)).toMatchObject({
-    role: 'follower',
-    subscriptions: subscriptionData,
-  })
+  await detectRole(1001, beginChain(), () => true)
+  expect(roleIn(copyTradingStore.getState())).toBe('follower')
 })
 
 test.each([
   { token: '', answer: rows(0), role: 'client' },
   { token: 'held', answer: { status: 500 }, role: 'client' },
   { token: 'held', answer: { body: { items: [{ externalAccount: 1002 }] } }, role: 'provider' },
-])("another log-in's subscriptions never count ($role, $token)", async ({ token, answer, role }) => {
+])('what another log-in is counts at no time ($role, $token)', async ({ token, answer, role }) => {
   authStore.setState({ copyTradeAccessToken: token })
-  copyTradingStore.setState({ subscriptionData: [{ externalAccount: 1002 } as CopyTradeSubscription] })
+  copyTradingStore.setState({
+    subscriptionData: [{ externalAccount: 1002 } as CopyTradeSubscription],
+    adminProvider: { id: 2, externalAccount: 1002 } as CopyTradeProvider,
+  })
   backEnd.on(`GET ${S}/subscriptions`, answer)
   backEnd.on(`GET ${S}/providers`, { body: { items: [{ id: 1, externalAccount: 1001 }] } })
-  expect(await detectRole(1001, beginChain(), () => true)).toMatchObject({ role })
-  expect(copyTradingStore.getState().subscriptionData).toEqual([])
+  const detection = detectRole(1001, beginChain(), () => true)
+  expect(roleIn(copyTradingStore.getState())).toBe('client')
+  await detection
+  expect(roleIn(copyTradingStore.getState())).toBe(role)
 })
 
 test('one subscription that names no provider, or names it by a text, costs the followed list nothing', async () => {

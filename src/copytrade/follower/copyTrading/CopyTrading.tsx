@@ -3,7 +3,7 @@ import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 import type { ProviderRating } from '@/core/api/useCopyTrade'
 import { colors } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
-import { useApp, useCopyTrading } from '@/core/state'
+import { useApp } from '@/core/state'
 import { textsOf } from '@/i18n'
 import { cardPage, LoadFailed, LoginWarningPopUp, Page, PullToRefresh, SearchBox, TextTabs } from '@/ui'
 import { CopyTradeRole } from '../../codes'
@@ -31,7 +31,6 @@ function CopyTradingChildren() {
   useApp(s => s.locale) // the tab stays open, and its texts follow it
   const { navigate } = useAppNavigation()
   const { role, ranking, names, isRefreshing, pull } = useCopyTradingTab()
-  const isProvider = useCopyTrading(s => !!s.adminProvider) && role === CopyTradeRole.PROVIDER
   const isFollower = role === CopyTradeRole.FOLLOWER
   const tabTracking = useTabTracking('CopyTradingChildren')
   const [typed, setTyped] = useState('')
@@ -62,7 +61,7 @@ function CopyTradingChildren() {
         <View style={[cardPage.body, styles.top]}>
           {role !== CopyTradeRole.PROVIDER && <BecomeProviderBtn currentRole={role} />}
           {isFollower && <ProviderProfitBtn />}
-          {isProvider && <ProviderTradingMetricsOverview />}
+          {role === CopyTradeRole.PROVIDER && <ProviderTradingMetricsOverview />}
           <SearchBox
             placeholder={t('searchProvider')}
             value={ranking.name || typed}

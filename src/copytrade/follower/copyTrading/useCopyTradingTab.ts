@@ -4,13 +4,12 @@ import { retryPortalToken } from '@/core/account'
 import { copyTrade } from '@/core/api/useCopyTrade'
 import { beginChain } from '@/core/http/chain'
 import { untilAnswered } from '@/core/http/untilAnswered'
-import { accountStageStore, copyTradingStore, useAccountStage, useAuth } from '@/core/state'
+import { accountStageStore, copyTradingStore, useAccountStage, useAuth, useCopyTrading } from '@/core/state'
 import { numbered } from '@/core/util/latest'
 import { useVisitTracking } from '@/ui'
-import { CopyTradeRole } from '../../codes'
 import { usePortalChanges } from '../../portalChanges'
 import { loadMetrics } from '../subscriptions'
-import { detectRole } from './detectRole'
+import { detectRole, roleIn } from './detectRole'
 import { useRanking } from './useRanking'
 
 const done = { kind: 'done' } as const
@@ -22,7 +21,6 @@ export function useCopyTradingTab() {
   const fetched = useAuth(s => s.copyTradeAccessToken)
   const token = fetched || ''
   const changes = usePortalChanges()
-  const [role, setRole] = useState<CopyTradeRole>(CopyTradeRole.CLIENT)
   const [names, setNames] = useState<string[]>([])
   const [isRefreshing, setRefreshing] = useState(false)
   const [detections] = useState(numbered)
@@ -36,12 +34,10 @@ export function useCopyTradingTab() {
     const isNewest = detections.next()
     const chain = beginChain()
     const { selectedAccountCode } = accountStageStore.getState()
-    const found = await detectRole(Number(selectedAccountCode), chain, isNewest)
+    const isTold = await detectRole(Number(selectedAccountCode), chain, isNewest)
     if (!isNewest()) return done
     setRefreshing(false)
     if (!chain.holds()) return done
-    setRole(found.role)
-    copyTradingStore.getState().setAdminProvider(found.provider)
 
     const resetSearchProvider = async () => {
       const answer = await chain.tell(copyTrade.getSearch, {})
@@ -54,9 +50,9 @@ export function useCopyTradingTab() {
       for (const end of ends) end()
     }
     // A detection that got no answer is repeated as a whole, with them.
-    if (!isInFront.current || !found.isTold) endRetries.current()
-    await reload(found.subscriptions)
-    return { kind: found.isTold ? 'done' : 'lost' } as const
+    if (!isInFront.current || !isTold) endRetries.current()
+    await reload(copyTradingStore.getState().subscriptionData)
+    return { kind: isTold ? 'done' : 'lost' } as const
   }, [detections, reload])
 
   // After a log-in or a switch of accounts, the portal token comes later than the focus.
@@ -77,7 +73,7 @@ export function useCopyTradingTab() {
   useVisitTracking('page_copy_trade')
 
   return {
-    role,
+    role: useCopyTrading(roleIn),
     ranking,
     names,
     isRefreshing,

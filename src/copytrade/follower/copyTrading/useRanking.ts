@@ -115,13 +115,15 @@ export function useRanking() {
   const [{ end, ...actions }] = useState(() => createRanking(show))
   useEffect(() => end, [end])
 
-  // A mark goes with its subscription, also when the list can't be loaded anew.
+  // A mark goes with its subscription, also when the list can't be loaded anew; among the followed, so does the row.
   const subscriptions = useCopyTrading(s => s.subscriptionData)
   const shown = useMemo(() => {
-    const isHeld = ({ subscription }: ProviderRating) => subscriptions.some(({ id }) => id === subscription?.id)
-    return rows.map(row => (!row.subscription || isHeld(row) ? row : { ...row, subscription: undefined }))
-  }, [rows, subscriptions])
+    const isRight = ({ subscription }: ProviderRating) =>
+      !subscription || subscriptions.some(({ id }) => id === subscription.id)
+    if (rowsOf.tab === FOLLOWED && !rowsOf.name) return rows.filter(isRight)
+    return rows.map(row => (isRight(row) ? row : { ...row, subscription: undefined }))
+  }, [rows, rowsOf, subscriptions])
   // By name the tab doesn't matter.
-  const isRight = name === rowsOf.name && (!!name || tab === rowsOf.tab)
-  return { tab, name, isLoading, hasFailed, rows: isRight ? shown : [], ...actions }
+  const isWanted = name === rowsOf.name && (!!name || tab === rowsOf.tab)
+  return { tab, name, isLoading, hasFailed, rows: isWanted ? shown : [], ...actions }
 }
