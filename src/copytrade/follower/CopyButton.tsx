@@ -19,7 +19,10 @@ export function CopyButton({ provider, componentName, btnKey, ...button }: Props
   const { navigate } = useAppNavigation()
   const run = useRunUnderOverlay()
   const copy = () => {
-    const others = copyTradingStore.getState().subscriptionData.filter(each => each.providerId !== provider.profileId)
+    // One that was begun with this provider is completed, and needs no further place.
+    const others = copyTradingStore
+      .getState()
+      .subscriptionData.filter(each => each.providerId !== provider.profileId || !isUnfinished(each))
     if (others.length >= MOST_SUBSCRIPTIONS) return remindOfLimit()
     return run(async ({ ask }) => {
       const offers = await ask(copyTrade.getBriefProviderOffers, { providerId: provider.profileId })
