@@ -34,13 +34,14 @@ export function useDollars() {
 export const profitOf = (order: TradeOrder, ccy: string | undefined, quoteOf: QuoteOf) =>
   revalPlByType(order, ccy, {}, quoteOf) ?? order.profit
 
-/** What the positions bring together, in the account's currency. */
+/** What the positions bring together, in dollars. */
 export function useTotalProfit(positions: TradeOrder[]) {
   const ccy = useCurrency()
-  return useFiguresInFront(
+  const total = useFiguresInFront(
     useCallback(
       (quoteOf: QuoteOf) => positions.reduce((sum, position) => sum + (profitOf(position, ccy, quoteOf) || 0), 0),
       [positions, ccy],
     ),
   )
+  return inDollars(total, ccy)
 }

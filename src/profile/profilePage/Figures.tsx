@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import { flex } from '@/core/palette'
 import { addNumberSeparator } from '@/core/util/format'
-import { useAccountFigures, usePositions, useTotalProfit } from '@/gateway'
-import { textsOf } from '@/i18n'
+import { CCY, useAccountFigures, usePositions, useTotalProfit } from '@/gateway'
+import { textsOf, translator } from '@/i18n'
 import { Amount, CustomText, type TextSize, usePriceStyle } from '@/ui'
 import { TeamPicture } from '../pictures'
 
@@ -60,7 +60,7 @@ export function LiveFigures({ ccy }: { ccy: string }) {
       />
       <Figure
         share={0.6}
-        label={t('floatingProfit')}
+        label={ccy === CCY.USC ? translator.t('closePositionTab.estProfit') : t('floatingProfit')}
         value={shown((profit >= 0 ? '+' : '') + addNumberSeparator(profit))}
         color={colorOf(profit)}
       />

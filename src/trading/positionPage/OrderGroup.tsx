@@ -5,7 +5,7 @@ import { useAppContent } from '@/core/state'
 import { round } from '@/core/util/round'
 import { appendPriceSymbol } from '@/core/util/trade'
 import type { TradeOrder } from '@/gateway'
-import { useDollars, useTotalProfit } from '@/gateway'
+import { useTotalProfit } from '@/gateway'
 import { translator } from '@/i18n'
 import { ArrowDown, ArrowRight, Button, CustomBadge, CustomText, useAppTheme } from '@/ui'
 import type { OrderListType } from './listType'
@@ -57,7 +57,7 @@ export function OrderGroup({ type, symbol, orders, isOpen, onPress }: Props) {
 function GroupProfit({ positions }: { positions: TradeOrder[] }) {
   return (
     <CustomText bold isMontserrat tone="core" size="sm">
-      {appendPriceSymbol(useDollars()(useTotalProfit(positions)), 2)}
+      {appendPriceSymbol(useTotalProfit(positions), 2)}
     </CustomText>
   )
 }

@@ -4,7 +4,7 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { addNumberSeparator } from '@/core/util/format'
 import { round } from '@/core/util/round'
 import type { TradeOrder } from '@/gateway'
-import { CCY, useCurrency, useDollars, type usePositions, useTotalProfit } from '@/gateway'
+import { CCY, useCurrency, type usePositions, useTotalProfit } from '@/gateway'
 import { translator, withColon } from '@/i18n'
 import { CustomText, EmptyList } from '@/ui'
 import type { OrderListType } from './listType'
@@ -61,8 +61,8 @@ export function PositionDataList({ type, book }: { type: OrderListType; book: Re
 }
 
 function TotalProfit({ positions }: { positions: TradeOrder[] }) {
-  const total = useDollars()(useTotalProfit(positions))
-  const isInCents = useCurrency() === CCY.USC // so are the figures above
+  const total = useTotalProfit(positions)
+  const isInCents = useCurrency() === CCY.USC // as are the account's figures above
   return (
     <View style={styles.total}>
       <CustomText tone="light" size="sm">
