@@ -20,27 +20,31 @@ type Binding<Row> = {
  * Until that can be read the form stays busy: a typo that the user corrected meanwhile would be bound as well.
  */
 export function bindPayout<Row>(chain: Chain, { key, send, existsCodes, findIn }: Binding<Row>) {
-  const find = () =>
+  const read = (isQuiet: boolean) =>
     new Promise<Outcome<Row | undefined>>(resolve => {
-      untilAnswered(async hiddenAlert => {
-        const read = await readOverview(chain, { hiddenAlert })
-        if (read.kind !== 'done' && chain.holds()) return { kind: 'lost' } // a refusal says nothing of it, either
-        resolve(read.kind === 'done' ? { kind: 'done', data: findIn(read.data) } : read)
+      untilAnswered(async isRepeat => {
+        const overview = await readOverview(chain, { hiddenAlert: isQuiet || isRepeat })
+        if (overview.kind !== 'done' && chain.holds()) return { kind: 'lost' } // a refusal says nothing of it, either
+        resolve(overview.kind === 'done' ? { ...overview, data: findIn(overview.data) } : overview)
         return { kind: 'done' }
       })
     })
+  async function find(wasTold = false) {
+    const found = await read(wasTold)
+    if (found.kind === 'done' && found.data) hideToast() // of a request that seemed to have failed
+    return found
+  }
   return once<Row | undefined>({
     chain,
     key,
     existsCodes,
-    find,
+    find: () => find(),
     send: async quiet => {
       const sent = await send(quiet)
-      if (sent.kind !== 'done' && sent.kind !== 'lost') return sent
-      const found = await find()
-      if (found.kind !== 'done' || (sent.kind === 'lost' && !found.data)) return { kind: 'lost' }
-      hideToast() // of a request that seemed to have failed
-      return found
+      if (sent.kind === 'done') return read(true) // it is bound: no failure to tell
+      if (sent.kind !== 'lost') return sent
+      const found = await find(true)
+      return found.kind === 'done' && !found.data ? sent : found
     },
   })
 }

@@ -68,14 +68,15 @@ test('what stood in the form at the press is checked and sent, once', async () =
 })
 
 test.each([
-  { when: 'the IBAN is wrong', call: CHECK, answers: [backEnd.data(false)], submitted: 0 },
-  { when: 'no photo arrives', call: UPLOAD, answers: [refused], submitted: 0 },
-  { when: 'one photo of two arrives', call: UPLOAD, answers: [refused, good], submitted: 1 },
-])('when $when, $submitted applications are submitted', async ({ call, answers, submitted }) => {
+  { when: 'the IBAN is wrong', call: CHECK, answers: [backEnd.data(false)], submitted: 0, told: /^$/ },
+  { when: 'no photo arrives', call: UPLOAD, answers: [refused], submitted: 0, told: /AS-001/ },
+  { when: 'one photo of two arrives', call: UPLOAD, answers: [refused, good], submitted: 1, told: /AS-001/ },
+])('when $when, $submitted applications are submitted', async ({ call, answers, submitted, told }) => {
   jest.spyOn(console, 'log').mockImplementation()
   await fill()
   backEnd.on(call, ...answers)
   await press('Submit')
+  expect(toastStore.getState().text).toMatch(told)
   expect(backEnd.received(SUBMIT)).toHaveLength(submitted)
   expect(openRoute()?.name).toBe(submitted ? 'BIND_CARD_SUCCESS' : 'BIND_CREDIT_CARD')
 })
