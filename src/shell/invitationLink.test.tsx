@@ -10,6 +10,7 @@ import { ASYNC_STORAGE_KEY, getData } from '@/core/storage'
 import { toastStore } from '@/core/toast'
 import { ManualVerify } from '@/onboarding/manualVerify/ManualVerify'
 import { act, backEnd, press, screen, settle } from '@/testing'
+import { held } from '@/testing/account'
 import { AlertPopUp, CustomToast } from '@/ui'
 import { useAssociateLinkListener } from './invitationLink'
 
@@ -86,9 +87,15 @@ test('a code that comes while the app asks for one is in the field, and a newer 
   await settle()
   const field = screen.getByPlaceholderText('Please enter invite code')
   expect(field).toHaveDisplayValue('')
+  const check = held(backEnd.data({}))
+  backEnd.on('GET /app/app-api/app/vr', check.answer)
   await arrive(invitation)
   expect(field).toHaveDisplayValue('IB77')
+  act(() => rootNavigationRef.navigate('CONTACT_US'))
   await arrive('https://korvel.test/join?token=IB78')
+  expect(field).toHaveDisplayValue('IB78')
+  await act(async () => check.release())
+  await settle()
   expect(field).toHaveDisplayValue('IB78')
   expect(openNames()).toEqual(['MAIN', 'REGISTER_MANUAL_VERIFY'])
 })

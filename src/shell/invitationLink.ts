@@ -23,26 +23,31 @@ function refuse(key: TextKey) {
   reset(SCREENS.MAIN)
 }
 
-function follow(link: string) {
-  const token = tokenOf(link)
+function mayBeInvited() {
+  const { accountOverview, accountStage } = accountStageStore.getState()
+  return !accountOverview?.liveAccounts?.length && mayApply(accountStage.statusId)
+}
+
+function follow(token: string | null) {
   if (!token) return
   const { accountOverview, accountStage } = accountStageStore.getState()
   const isLoggedIn = !!authStore.getState().accessToken
   if (accountOverview?.liveAccounts?.length) return refuse('alert.loginLiveAcAlready')
   if (isUnderReview(accountStage.statusId)) return refuse('register.liveAcReviewing')
-  if (isLoggedIn && !mayApply(accountStage.statusId)) return
-  keepInviteCode(token) // for the screens opened here
+  if (!mayApply(accountStage.statusId)) return
   registerTokenApi.initCommissionData({ isInitCompanyId: !isLoggedIn })
-  if (isLoggedIn) rootNavigationRef.navigate(SCREENS.REGISTER_MANUAL_VERIFY)
+  if (isLoggedIn) rootNavigationRef.navigate(SCREENS.REGISTER_MANUAL_VERIFY, undefined, { pop: true })
   else rootNavigationRef.navigate(SCREENS.AUTH, { screen: SCREENS.REGISTER_MOBILE_OR_EMAIL })
 }
 
 async function handle(link: string) {
   if (canConsoleLog) console.log('Trigger AssociateLink, url =', maskAddress(link))
+  const token = tokenOf(link)
+  if (token && mayBeInvited()) keepInviteCode(token) // at once: an applicant who is asked for it may press "Skip" next
   const reply = await checkAppVersion()
   if (reply?.force) showForceUpdateAlert(reply)
-  else if (reply?.recommend) showRecommendUpdateAlert(reply, () => follow(link))
-  else follow(link)
+  else if (reply?.recommend) showRecommendUpdateAlert(reply, () => follow(token))
+  else follow(token)
 }
 
 const LAUNCH_LINK_DELAY_MS = 1000
