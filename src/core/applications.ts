@@ -41,6 +41,9 @@ export const isUnderReview = (statusId?: number | null) => underReview.includes(
 /** By the `statusId` of the account stage: the user may begin a registration, or go on with one. */
 export const mayApply = (statusId?: number | null) => statusId == null || incomplete.includes(statusId)
 
+/** The refusal to give a registration whose invitation has expired. */
+export const INVITE_EXPIRED = 'AS-375'
+
 /** The status of an application in the client's list. */
 export const ApplicationClientStatus = {
   PENDING: 'Pending',

@@ -9,6 +9,7 @@ import { userApi } from '@/core/api/useUser'
 import {
   ApplicationClientAppType,
   ApplicationClientStatus,
+  INVITE_EXPIRED,
   mapAccountRegisterToApplicationData,
   mapAccountRegisterToStage,
 } from '@/core/applications'
@@ -95,7 +96,7 @@ export async function readOpenApplication({ accessToken, counts }: Load, found: 
         accountStage: {
           ...accountStage,
           accountOpeningApplicationId: open.id,
-          ibCodeExpired: errorMessage.includes('AS-375'),
+          ibCodeExpired: errorMessage.includes(INVITE_EXPIRED),
         },
       }))
     },

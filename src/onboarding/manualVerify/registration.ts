@@ -8,6 +8,7 @@ import {
   type AccRegType,
   ApplicationClientAppType,
   applicationClientStatusToLiveAcRegStatus,
+  INVITE_EXPIRED,
   isPendingRegistration,
   isUnderReview,
 } from '@/core/applications'
@@ -26,7 +27,6 @@ import { directNationalities, MANUAL_VERIFY_PAGES as PAGES } from './tables'
 import type { Id, OtpData, Visit, Wizard } from './wizard'
 
 const { getAccountClient, getAccountRegister, accountRegister, cancelAccReg } = accountRegisterApi
-const INVITE_EXPIRED = 'AS-375'
 const reset = { resetHistory: true }
 const user = () => accountStageStore.getState().authenticatedUser
 const overview = () => accountStageStore.getState().accountOverview

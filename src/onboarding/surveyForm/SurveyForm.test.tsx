@@ -23,7 +23,10 @@ const told = () => toastStore.getState().text
 
 async function open(saved: unknown = filled) {
   await storeData('REGISTER_SURVEY', JSON.stringify(saved))
-  renderScreen('SURVEY_FORM', SurveyForm, { accRegId: 5, accRegType: 'CLIENT' }, ['OPEN_AC_SUCCESS'])
+  renderScreen('SURVEY_FORM', SurveyForm, { accRegId: 5, accRegType: 'CLIENT' }, [
+    'OPEN_AC_SUCCESS',
+    'REGISTER_MANUAL_VERIFY',
+  ])
   await settle()
 }
 
@@ -96,6 +99,13 @@ test.each([
   await again()
   expect(next()).toBeEnabled()
   jest.useRealTimers()
+})
+
+test('a registration whose invitation has expired goes back to the wizard, which asks for another', async () => {
+  backEnd.on(RECORD, backEnd.refusal('AS-375'))
+  await open()
+  expect(openRoute()?.name).toBe('REGISTER_MANUAL_VERIFY')
+  expect(told()).toMatch('No valid invite code')
 })
 
 test('why a log-in has ended stays to be read when the form’s answers come after it', async () => {

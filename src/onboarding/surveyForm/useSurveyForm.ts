@@ -1,8 +1,9 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import type { Questionnaire } from '@/core/api/types'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
-import { ACC_REG_TYPE, type AccRegType } from '@/core/applications'
+import { ACC_REG_TYPE, type AccRegType, INVITE_EXPIRED } from '@/core/applications'
 import type { Chain } from '@/core/http/chain'
+import { SCREENS, useFlowNavigation } from '@/core/routes'
 import { useAccountStage } from '@/core/state'
 import { thisLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, getJson, removeData, storeData } from '@/core/storage'
@@ -113,15 +114,24 @@ function useOffer(accRegId: number | string, accRegType: AccRegType) {
 
 type Commission = { aeCode?: string; accCommission?: string; inviteCode?: string }
 
-/** The terms of an invited client; absent until they are known. */
+/** The terms of an invited client; absent until they are known. When they hold no more, the wizard asks for others. */
 function useCommission(id: number | string) {
+  const { replace } = useFlowNavigation()
   const [commission, setCommission] = useState<Commission>()
   useEffect(
     () =>
       askUntilThere(
-        async (chain, isRepeat) =>
-          (await chain.ask(accountRegisterApi.getAccountRegister, { id, ...tellFailure(chain, isRepeat) }))?.data,
-        ({ clientLiveAccount: account, inviteCode }) => {
+        async (chain, isRepeat) => {
+          const read = await chain.tell(accountRegisterApi.getAccountRegister, { id, ...tellFailure(chain, isRepeat) })
+          if (read.kind === 'refused' && read.code === INVITE_EXPIRED) return 'expired'
+          return read.kind === 'done' ? read.data : undefined
+        },
+        registration => {
+          if (registration === 'expired') {
+            toast(translator.t('register.ibInviteCodeExpired'))
+            return replace(SCREENS.REGISTER_MANUAL_VERIFY)
+          }
+          const { clientLiveAccount: account, inviteCode } = registration
           const text = (value: unknown) => textIn(value) || undefined
           const { aeCode, accCommission } = account ?? {}
           setCommission(
@@ -129,7 +139,7 @@ function useCommission(id: number | string) {
           )
         },
       ),
-    [id],
+    [id, replace],
   )
   return commission
 }
