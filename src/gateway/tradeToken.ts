@@ -99,7 +99,7 @@ export async function getTradeToken(
     if (httpStatus && request.token) {
       const holds = thisLogin()
       const token = await tokenToHandOn()
-      if (holds() && token !== request.token) return getTradeToken({ ...request, token }, currentAccount)
+      if (holds() && token && token !== request.token) return getTradeToken({ ...request, token }, currentAccount)
     }
     const systemReturnMsg = error instanceof Error ? error.message : String(error)
     errorLog.addErrorLog({ type: 'trade', endpoint, httpStatus, apiErrorCode: httpStatus, systemReturnMsg })

@@ -26,9 +26,11 @@ export async function loadedOverview() {
 
 /**
  * The access token for a peer that can't have it renewed, such as a page of the client centre. The back end is asked
- * whether it still holds, which renews one that has run out.
+ * whether it still holds, which renews one that has run out. There is none without an answer, and for a guest it is empty.
  */
-export async function tokenToHandOn() {
-  if (authStore.getState().accessToken) await userApi.getAuthenticatedUser({ hiddenAlert: true })
-  return authStore.getState().accessToken ?? ''
+export async function tokenToHandOn(hiddenAlert = true) {
+  const held = () => authStore.getState().accessToken ?? ''
+  if (!held()) return ''
+  const { kind } = await userApi.getAuthenticatedUser({ hiddenAlert })
+  return kind === 'done' ? held() : undefined
 }

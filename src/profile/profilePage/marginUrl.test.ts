@@ -1,7 +1,10 @@
 import { accountStageStore, appContentStore, appStore, authStore, domainStore, systemContextStore } from '@/core/state'
+import { backEnd } from '@/testing'
 import { buildMarginUrl } from './marginUrl'
 
 const query = 'token=a%2Bb%26c&locale=en-US&userType=CLIENT'
+
+beforeEach(() => backEnd.on('GET /api/acs/info', backEnd.data({ id: 7 })))
 
 test.each([
   {

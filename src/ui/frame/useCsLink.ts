@@ -36,7 +36,7 @@ export function useCsLink() {
       ? page.replace('/webview/management', '/webview/chatbot')
       : `${page}/webview/chatbot`
     const fields = {
-      token: await tokenToHandOn(),
+      token: (await tokenToHandOn()) ?? authStore.getState().accessToken ?? '', // help opens all the same
       accountCode: accountStageStore.getState().selectedAccountCode ?? '',
       lang: isRegional ? 'en-ZA' : getIbLangMapper(appStore.getState().locale),
     }
