@@ -13,6 +13,7 @@ import {
 import { keepingLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
 import { appState, backEnd, gateway, network } from '@/testing'
+import { canTrade } from './canTrade'
 import { socketInitTimeStore } from './clock'
 import { activate, configure, isReady, send } from './connection'
 import { runDriver } from './driver'
@@ -840,6 +841,25 @@ test('last closing prices are asked for again also after a switch of accounts th
   await switchAndTakeBack()
   expect(accountsOfLogins()).toEqual(['A'])
   expect(tradeRelatedStore.getState().YSTPrice).toMatchObject({ 'EURUSD-': { bid: 1 } })
+})
+
+test("a symbol's price counts from its first quote after the log-in on, or once none has come for long", async () => {
+  const canTradeNow = () => ['EURUSD-', 'XAUUSD', undefined].map(symbol => canTrade('A', symbol))
+  const quote = (symbol: string) => gateway.push({ msgId: 'R25', symbol, bid: 1, ask: 2 }, EVENT.QUEUE_RATE)
+  await start()
+  quote('EURUSD-')
+  quote('XAUUSD')
+  expect(canTradeNow()).toEqual([true, true, true])
+  gateway.drop()
+  await pass(100)
+  expect(canTradeNow()).toEqual([false, false, false])
+  await pass(2000)
+  expect(canTradeNow()).toEqual([false, false, true])
+  quote('EURUSD-')
+  expect(canTradeNow()).toEqual([true, false, true])
+  await pass(15_000)
+  expect(canTradeNow()).toEqual([true, true, true]) // its market is closed
+  expect(canTrade('B')).toBe(false)
 })
 
 test('each connection gets quotes at the set interval, also right after the log-in of the one before', async () => {
