@@ -71,7 +71,7 @@ export async function measureStart() {
       value: middle(app, 'ms'),
       floor: middle(bare, 'ms') + gateMs,
       unit: 'ms',
-      atMost: 1.5,
+      atMost: 1.2,
     }),
     ratioRow({
       what: 'compressed script loaded before that',

@@ -1,8 +1,16 @@
-import { type ReactNode, useEffect } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { runDriver } from './driver'
 
-/** Keeps the gateway connection of the selected account. Stands once, when the account stage is initialised. */
+/**
+ * Keeps the gateway connection of the selected account. Stands once, when the account stage is initialised. It asks for the
+ * connection before its children are drawn: both take their time.
+ */
 export function AppStateMiddleware({ children }: { children?: ReactNode }) {
-  useEffect(runDriver, [])
-  return children
+  const [isRunning, setRunning] = useState(false)
+  useEffect(() => {
+    const end = runDriver()
+    setRunning(true)
+    return end
+  }, [])
+  return isRunning ? children : null
 }

@@ -87,8 +87,9 @@ function Gates() {
                         <AppContentProvider>
                           <ChartSettingProvider />
                           <Navigation>
-                            <AppStateMiddleware />
-                            <AppContainer isStarted={isStarted} forceUpdate={forceUpdate} />
+                            <AppStateMiddleware>
+                              <AppContainer isStarted={isStarted} forceUpdate={forceUpdate} />
+                            </AppStateMiddleware>
                           </Navigation>
                         </AppContentProvider>
                       </SystemProvider>
