@@ -1,10 +1,10 @@
 import { readOverview } from '@/core/account'
 import type { ClientOverview } from '@/core/api/types'
-import type { Chain } from '@/core/http/chain'
 import { once } from '@/core/http/once'
 import type { Outcome } from '@/core/http/operation'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { hideToast } from '@/core/toast'
+import type { Run } from '@/ui'
 
 type Binding<Row> = {
   /** Names the bank account or wallet for `once`. */
@@ -19,7 +19,7 @@ type Binding<Row> = {
  * Binds a bank account or a wallet once. Whether it is there, even after an answer that was lost, the overview tells.
  * Until that can be read the form stays busy: a typo that the user corrected meanwhile would be bound as well.
  */
-export function bindPayout<Row>(chain: Chain, { key, send, existsCodes, findIn }: Binding<Row>) {
+export function bindPayout<Row>(chain: Run, { key, send, existsCodes, findIn }: Binding<Row>) {
   const read = (isQuiet: boolean) =>
     new Promise<Outcome<Row | undefined>>(resolve => {
       untilAnswered(async isRepeat => {
@@ -40,6 +40,7 @@ export function bindPayout<Row>(chain: Chain, { key, send, existsCodes, findIn }
     existsCodes,
     find: () => find(),
     send: async quiet => {
+      if (chain.isLeft()) return { kind: 'unsent' } // who has gone back may be about to correct it
       const sent = await send(quiet)
       if (sent.kind === 'done') return read(true) // it is bound: no failure to tell
       if (sent.kind !== 'lost') return sent

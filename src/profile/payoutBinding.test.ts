@@ -1,0 +1,21 @@
+import { beginChain } from '@/core/http/chain'
+import { backEnd, network, settle } from '@/testing'
+import { bindPayout } from './payoutBinding'
+
+test('who goes back while a lost request is looked for binds nothing more', async () => {
+  const overview = backEnd.data({ liveAccounts: [] })
+  backEnd.on('GET /api/cs/client/overview', overview, 'no answer', overview)
+  let isLeft = false
+  const send = jest.fn(async () => ({ kind: 'lost' }) as const)
+  const submit = () => {
+    const run = { ...beginChain(), isLeft: () => isLeft }
+    return bindPayout(run, { key: 'wallet T1', send, existsCodes: [], findIn: () => undefined })
+  }
+  await submit()
+  const again = submit()
+  await settle()
+  isLeft = true
+  network.set({ isConnected: true })
+  expect(await again).toBeUndefined()
+  expect(send).toHaveBeenCalledTimes(1)
+})
