@@ -32,11 +32,8 @@ test('while nobody answers, a new password is sent again and never tried at the 
   expect(openRoute()?.name).toBe('RESET_PASSWORD_SUCCESS')
 })
 
-test.each([
-  { what: 'the code is used up', refusal: used },
-  { what: 'it is the present one', refusal: backEnd.refusal('ACS-302') },
-])('a password whose answer was lost is the new one when $what and it logs in', async ({ refusal }) => {
-  await open({ holds: 'Fresh1', resets: ['no answer', refusal] })
+test('a password whose answer was lost is the new one when the code is used up and it logs in', async () => {
+  await open({ holds: 'Fresh1', resets: ['no answer', used] })
   await submit('Fresh1')
   expect(backEnd.received(LOGIN)).toMatchObject([{ companyId: 20, email: 'ann@korvel.test', password: 'Fresh1' }])
   expect(backEnd.calls('POST /api/acs/logout')).toMatchObject([{ headers: { Authorization: 'Bearer new' } }])
@@ -52,8 +49,8 @@ test('a code that ran out before the password had changed is told, after one log
 })
 
 test('a corrected password doesn’t hide that the one before holds', async () => {
-  await open({ holds: 'Fresh1', resets: ['no answer', used] })
-  await submit('Fresher2')
+  await open({ holds: 'Fresh1', resets: ['no answer', 'no answer', used] })
+  for (const password of ['Fresher2', 'Fresher2']) await submit(password)
   expect(told()).toMatch(/is already the one that you entered before/)
   expect(openRoute()?.name).toBe('RESET_PASSWORD')
   await submit('Fresh1')

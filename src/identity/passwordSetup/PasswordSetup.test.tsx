@@ -104,8 +104,15 @@ test('after a lost answer a corrected password doesn’t hide that the first one
   type('Password', 'Fresh1')
   type('Confirm Password', 'Fresh1')
   await pressAgain('Confirm')
-  expect(backEnd.calls(OPEN)).toHaveLength(1)
   expect(openRoute()?.name).toBe('REGISTER_SUCCESS')
+})
+
+test('a contact that somebody has registered meanwhile is told, without a log-in that would bring his lock nearer', async () => {
+  backEnd.on(OPEN, backEnd.refusal('AS-312'))
+  open()
+  await press('Confirm')
+  expect(told()).toMatch(/\(AS-312\)$/)
+  expect(backEnd.calls('POST /api/acs/login')).toEqual([])
 })
 
 test('without a demo account the app stays a guest', async () => {

@@ -1,61 +1,45 @@
-import type { RefObject } from 'react'
 import { openingTerms } from '@/core/account/openingTerms'
 import { basicAcApplicationApi, type RegisteredUser } from '@/core/api/useBasicAcApplication'
 import { memberSettingApi } from '@/core/api/useMemberSetting'
 import { userApi } from '@/core/api/useUser'
 import type { Chain } from '@/core/http/chain'
-import { once } from '@/core/http/once'
-import type { Outcome } from '@/core/http/operation'
 import type { RouteParams } from '@/core/routes'
 import { appStore } from '@/core/state'
 import { getApiLangMapper } from '@/core/util/locale'
-import { type NewPassword, tryPassword } from '../newPassword'
+import type { NewPassword, PasswordSender } from '../newPassword'
 
 /** The contact belongs to a user already. */
-const TAKEN = ['AS-310', 'AS-312']
+export const TAKEN = ['AS-310', 'AS-312']
 
-/** The new user with his tokens; nothing after a failure, which has been told. `sent` keeps the form's last password. */
+/** The new user with his tokens; nothing after a failure, which has been told. */
 export async function createUser(
   chain: Chain,
   { type, receiver }: RouteParams['PASSWORD_SETUP'],
   { password, confirmPassword }: NewPassword,
-  sent: RefObject<string | undefined>,
-) {
+  send: PasswordSender,
+): Promise<RegisteredUser | undefined> {
+  const terms = await openingTerms(chain)
+  if (!terms) return undefined
   const isMobile = type === 'mobile'
-  const contact = { email: isMobile ? '' : receiver, phone: isMobile ? receiver : '' }
-
-  /** If the user exists, contact and password log him in. */
-  async function find(): Promise<Outcome<RegisteredUser | undefined>> {
-    const login = await tryPassword({ type, receiver }, sent.current ?? password, password)
-    if (login.kind !== 'done' || !login.data) return login as Outcome<undefined>
-    const user = await userApi.getAuthenticatedUser({ accessToken: login.data.accessToken })
-    return user.kind === 'done' ? { kind: 'done', data: { ...login.data, id: user.data.id } } : user
-  }
-
-  const user = await once({
-    chain,
-    key: `user ${receiver}`,
-    find,
-    existsCodes: TAKEN,
-    async send(quiet) {
-      const terms = await openingTerms(chain)
-      if (!terms) return { kind: 'unsent' }
-      sent.current = password
-      return chain.tell(basicAcApplicationApi.createBasicAc, {
-        requestBody: {
-          password,
-          passwordConfirm: confirmPassword,
-          appDate: new Date().toISOString(),
-          ...contact,
-          emailVerified: !isMobile,
-          mobileVerified: isMobile,
-          ...terms,
-        },
-        ...quiet,
-      })
-    },
-  })
-  return user?.data
+  const made = await send(password, quiet =>
+    chain.tell(basicAcApplicationApi.createBasicAc, {
+      requestBody: {
+        password,
+        passwordConfirm: confirmPassword,
+        appDate: new Date().toISOString(),
+        email: isMobile ? '' : receiver,
+        phone: isMobile ? receiver : '',
+        emailVerified: !isMobile,
+        mobileVerified: isMobile,
+        ...terms,
+      },
+      ...quiet,
+    }),
+  )
+  if (made.kind === 'done') return made.data
+  if (made.kind !== 'holds') return undefined
+  const user = await chain.ask(userApi.getAuthenticatedUser, { accessToken: made.login.accessToken })
+  return user && { ...made.login, id: user.data.id }
 }
 
 /** Keeps the new user's language and asks for his demo account; only the second counts for the result. */

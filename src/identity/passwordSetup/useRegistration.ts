@@ -6,9 +6,9 @@ import { translator } from '@/i18n'
 import { logAppEvent } from '@/platform/appEvents'
 import { useOneRun } from '@/ui'
 import { identityOf, leaveLogin } from '../enter'
-import { acceptPassword, type NewPassword } from '../newPassword'
+import { acceptPassword, type NewPassword, usePasswordSender } from '../newPassword'
 import { useEntry } from '../useEntry'
-import { createUser, equipUser } from './signUp'
+import { createUser, equipUser, TAKEN } from './signUp'
 
 /** The form below: whoever has gone back to it is a user by now, and it is for guests. */
 const isBackAtEntry = () => rootNavigationRef.getCurrentRoute()?.name === SCREENS.REGISTER_MOBILE_OR_EMAIL
@@ -18,7 +18,7 @@ export function useRegistration(contact: RouteParams['PASSWORD_SETUP']) {
   const { replace, popTo } = useFlowNavigation()
   const { run, isRunning } = useOneRun()
   const isOpen = useRef(false)
-  const sent = useRef<string>(undefined)
+  const send = usePasswordSender(contact, TAKEN)
   useEffect(() => {
     isOpen.current = true
     return () => {
@@ -35,7 +35,7 @@ export function useRegistration(contact: RouteParams['PASSWORD_SETUP']) {
       Keyboard.dismiss()
       // Somebody may log in meanwhile, or register somebody else. Who has no account then gets it at his next log-in.
       const goesOn = () => chain.holds() && (!chain.isLeft() || isBackAtEntry())
-      const user = await createUser(chain, contact, entered, sent)
+      const user = await createUser(chain, contact, entered, send)
       if (!user || !goesOn()) return
       const demo = await equipUser(chain, user)
       if (!goesOn()) return
