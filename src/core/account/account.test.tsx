@@ -513,6 +513,7 @@ describe('a new user without any account gets a demo account', () => {
   const opened = () => backEnd.data(demoAccounts.push(account('first')))
   beforeEach(() => {
     demoAccounts.length = 0
+    backEnd.on('GET /app/app-api/app/static-content', backEnd.data({ companyCampaign: { 10: 'spring' } }))
     backEnd.on(OVERVIEW, () => backEnd.data({ liveAccounts: [], demoAccounts: [...demoAccounts] }))
   })
 
@@ -529,7 +530,7 @@ describe('a new user without any account gets a demo account', () => {
     expect(toastStore.getState().text).toMatch(answers.length > 1 ? /^System Error/ : /^$/)
     await pass(10_000)
     expect(seen()).toMatchObject(isIn[1] ? { accessToken: 'ann-1', account: 'first' } : guest)
-    expect(backEnd.received(DEMO)).toEqual(Array(applications).fill({ userId: '1', campaignId: expect.anything() }))
+    expect(backEnd.received(DEMO)).toEqual(Array(applications).fill({ userId: '1', campaignId: 'spring' }))
   })
 })
 

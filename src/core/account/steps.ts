@@ -138,8 +138,10 @@ export async function readCompanyDetail({ accessToken, counts }: Load) {
   })
 }
 
-/** The company's campaign for demo accounts; the app's own content isn't there yet at the start. */
-async function readCampaigns() {
+type Campaigns = Record<string, unknown>
+
+/** The companies' campaigns for demo accounts; the app's own content isn't there yet at the start. */
+async function readCampaigns(): Promise<Campaigns | undefined> {
   const url = backEndUrl('/app/app-api/app/static-content')
   const { body } = await httpRequest({ method: 'GET', url, params: { currency: true } }).catch(() => ({ body: {} }))
   if (!isRecord(body) || body.status !== 200 || !isRecord(body.data)) return undefined
@@ -156,7 +158,8 @@ export async function demoApplicationEnded() {
   if (demoApplication?.holds()) await demoApplication.ended
 }
 
-function applyForDemo({ accessToken }: Load, { id }: AuthenticatedUser, campaignId?: string) {
+function applyForDemo({ accessToken }: Load, { id, companyId }: AuthenticatedUser, campaigns: Campaigns = {}) {
+  const campaignId = campaigns[companyId ?? ''] as string | undefined
   const ended = basicAcApplicationApi.createDemoAc({ accessToken, requestBody: { userId: String(id), campaignId } })
   demoApplication = { ended, holds: thisLogin() }
   return ended
@@ -167,7 +170,7 @@ export async function makeDemoAccount(load: Load, user: AuthenticatedUser) {
   if (!user.id || !user.companyId) return
   const campaigns = await readCampaigns()
   if (!campaigns || !counts()) return
-  const { kind } = await applyForDemo(load, user, campaigns[user.companyId] as string | undefined)
+  const { kind } = await applyForDemo(load, user, campaigns)
   if (!counts() || (kind !== 'done' && kind !== 'lost')) return
   const quiet = { ...load, isRepeat: isRepeat || kind === 'lost' } // it may be there all the same
   readOverview(quiet).then(read => {
@@ -195,9 +198,9 @@ export async function overviewWithAccount(load: Load, login: LoginIdentity | und
   if (read.kind !== 'done') return failureOf(read)
   if (hasAccount(read.data) || !load.counts()) return read.data
   if (read.data.demoAccounts) {
-    const user = await readUser(load, login)
+    const [user, campaigns] = await Promise.all([readUser(load, login), readCampaigns()])
     if (user.kind !== 'done' || !load.counts()) return failureOf(user)
-    const made = await applyForDemo(load, user.data)
+    const made = await applyForDemo(load, user.data, campaigns)
     const again = await readOverview(load)
     if (again.kind !== 'done') return failureOf(again)
     if (hasAccount(again.data)) return again.data
