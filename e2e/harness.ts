@@ -29,15 +29,17 @@ export function browserTest(
 ) {
   test(name, { timeout }, async () => {
     const { page, sandbox, close } = await openApp(options)
+    const complaints = async () => {
+      const lines = (await sandbox.read('/sandbox/wrong-calls')) as string[]
+      return lines.filter(line => !wrongCalls?.test(line))
+    }
     const thrown: Error[] = []
     page.on('pageerror', error => thrown.push(error))
     try {
       await page.goto(sandbox.url)
       await body({ page, sandbox })
       if (thrown.length) throw new Error('The page threw')
-      const complaints = (await sandbox.read('/sandbox/wrong-calls')) as string[]
-      const unforeseen = complaints.filter(line => !wrongCalls?.test(line))
-      if (unforeseen.length) throw new Error(`Calls that the broker doesn't understand:\n${unforeseen.join('\n')}`)
+      if ((await complaints()).length) throw new Error("The broker doesn't understand the app")
     } catch (error) {
       mkdirSync('test-output', { recursive: true })
       const picture = `test-output/${name.replace(/\W+/g, '-')}.png`
@@ -46,7 +48,13 @@ export function browserTest(
         () => `see ${picture}`,
         problem => `no picture, ${String(problem).split('\n')[0]}`,
       )
-      console.error(`${name}: ${seen}`, ...thrown.map(({ stack }) => `\nthe page threw ${stack}`))
+      // A call that the broker doesn't know often shows as a time-out alone.
+      const wrong = await complaints().catch(() => [])
+      const reasons = [
+        ...thrown.map(({ stack }) => `the page threw ${stack}`),
+        ...wrong.map(line => `wrong call: ${line}`),
+      ]
+      console.error([`${name}: ${seen}`, ...reasons].join('\n'))
       throw error
     } finally {
       await close()

@@ -9,7 +9,10 @@ const output = 'test-output'
 
 async function unitTests(patterns) {
   const file = `${output}/jest.json`
-  const isGood = await tool('jest', ['--passWithNoTests', '--json', `--outputFile=${file}`, ...patterns])
+  // Jest compares whole paths, and the project may lie below a folder of that name.
+  const root = process.cwd().replace(/[^\w/]/g, '\\$&')
+  const files = patterns.map(pattern => `^${root}/.*${pattern}`)
+  const isGood = await tool('jest', ['--passWithNoTests', '--json', `--outputFile=${file}`, ...files])
   try {
     const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites } = JSON.parse(readFileSync(file, 'utf8'))
     return { passed: numPassedTests, failed: numFailedTests + numRuntimeErrorTestSuites }

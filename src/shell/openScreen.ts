@@ -18,9 +18,13 @@ declare global {
 
 export function offerScreens() {
   if (config.env !== 'dev' || Platform.OS !== 'web') return
-  // The tabs stand once, at the bottom of the stack: the way to them leads back.
-  globalThis.openScreen = (name, params) =>
+  globalThis.openScreen = (name, params) => {
+    if (!rootNavigationRef.isReady()) throw new Error('The app is still starting: wait for its first tab')
+    if (!rootNavigationRef.getRootState()?.routeNames.includes(name))
+      throw new Error(`src/shell/screens.ts has no screen ${name}`)
+    // The tabs stand once, at the bottom of the stack: the way to them leads back.
     rootNavigationRef.dispatch(CommonActions.navigate(name, params, { pop: name === SCREENS.MAIN }))
+  }
   globalThis.readStores = readAllHolders
   globalThis.switchLanguage = setLanguage
   globalThis.openScreens = () => (rootNavigationRef.getRootState()?.routes ?? []).map(({ name }) => name)
