@@ -32,7 +32,7 @@ export function useProgressResult(accRegType: keyof typeof ACC_REG_TYPE, search:
   const source = (operation: typeof accountRegisterApi.getAccountRegisterStatus, own: object) => {
     const filters = Object.fromEntries(Object.entries(search).filter(([, value]) => value !== ''))
     const options: Parameters<typeof usePager<OpeningProgressRow>>[0] = {
-      identity: ['appCode', 'appType', 'crtTime', 'nameEng', 'email'],
+      identity: ['crtTime', 'appCode', 'appType', 'nameEng', 'email'],
       retriesFirstPage: isOfClients,
       async fetchPage({ page, tell }) {
         const load = running.current

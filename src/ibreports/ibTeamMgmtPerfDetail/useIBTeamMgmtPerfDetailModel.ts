@@ -13,7 +13,7 @@ import { useExport } from '../export/useExport'
 import { columnsOf, firstSortBy, type Sort, sortOptionsOf } from './views'
 
 const PAGE_SIZE = 10
-const identity: Identity<TeamPerformanceRow> = ['productGroup', 'ccy', 'aeCode', 'cltCode', 'aeDirectCode']
+const identity: Identity<TeamPerformanceRow> = ['ccy', 'productGroup', 'aeCode', 'cltCode', 'aeDirectCode']
 const selectedIb = () => ibHomeStore.getState().currentSelectedIb?.aeCode
 
 export function useIBTeamMgmtPerfDetailModel({ params }: ScreenProps<'IB_TEAM_MGMT_PERF_DETAIL'>['route']) {

@@ -26,11 +26,9 @@ async function scrollToEnd() {
 }
 
 test('adds up what came and what went, whichever kind is shown', async () => {
-  backEnd.on(
-    CALL,
-    page(row(5, { deposit: 1234.5, withdrawal: -50 }), row(4, { adjustment: -0.25 }), row(3, {})),
-    page(row(2, { credit: 100 }), row(5, { deposit: 9 }), row(1, { transfer: -20 })),
-  )
+  const moved = row(4, { adjustment: -0.25 })
+  const first = page(row(5, { deposit: 1234.5, withdrawal: -50 }), moved, row(3, {}))
+  backEnd.on(CALL, first, page(row(2, { credit: 100 }), moved, row(1, { transfer: -20 })), first)
   await open()
   expect(kinds()).toEqual(['+1,234.5', '-0.25'])
   await scrollToEnd()
@@ -39,7 +37,16 @@ test('adds up what came and what went, whichever kind is shown', async () => {
   expect(kinds()).toEqual(['+100'])
   screen.getByText('1,334.5')
   screen.getByText('20.25')
-  expect(backEnd.calls(CALL).map(({ query }) => query.dPageIdx)).toEqual(['1', '2'])
+  expect(backEnd.calls(CALL).map(({ query }) => query.dPageIdx)).toEqual(['1', '2', '1'])
+})
+
+test('movements without a ticket are each listed and counted', async () => {
+  const given = [100, 100, 30].map((deposit, i) => ({ ...row(0, { deposit }), exeTime: 3 - i }))
+  backEnd.on(CALL, page(...given.slice(0, 2)), page(...given.slice(2)), page(...given.slice(0, 2)))
+  await open()
+  await scrollToEnd()
+  expect(kinds()).toEqual(['+100', '+100', '+30'])
+  screen.getByText('230')
 })
 
 test('an account in cents reads dollars behind the dollar sign, and on each movement', async () => {

@@ -61,7 +61,7 @@ export function AssetDetails() {
               <AssetFilterTabs key="filter" filter={filter} onChoose={setFilter} />,
               ...items
                 .filter(({ type }) => filter === 'all' || type === filter)
-                .map(item => <AssetDetailsCard key={item.ref} item={item} />),
+                .map((item, place) => <AssetDetailsCard key={place} item={item} />),
               // Few of a kind leave nothing to scroll, although more may follow.
               filter !== 'all' && pager.hasMore && (
                 <Button key="more" title={translator.t('newsMain.more')} style={styles.more} onPress={pager.loadMore} />

@@ -19,10 +19,3 @@ export const formatAssetData = (rows: MarginInOutRow[]): AssetHistoryItem[] =>
     const [column, type] = columns.find(([name]) => row[name]) ?? []
     return column && type ? [{ ref: row.ref, type, price: row[column], exeTime: row.exeTime }] : []
   })
-
-/** Each movement once, the newest first. */
-export function mergeAssetData(loaded: AssetHistoryItem[], added: AssetHistoryItem[]) {
-  const byRef = new Map<AssetHistoryItem['ref'], AssetHistoryItem>()
-  for (const item of [...loaded, ...added]) if (!byRef.has(item.ref)) byRef.set(item.ref, item)
-  return [...byRef.values()].sort((a, b) => b.exeTime - a.exeTime)
-}

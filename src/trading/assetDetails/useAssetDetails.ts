@@ -4,7 +4,7 @@ import { reportApi } from '@/core/api/useReport'
 import { underOverlay } from '@/core/overlay'
 import { systemContextStore } from '@/core/state'
 import { usePager } from '@/ui'
-import { type AssetHistoryItem, formatAssetData, mergeAssetData } from './movements'
+import { type AssetHistoryItem, formatAssetData } from './movements'
 
 const startOf = {
   today: () => dayjs(),
@@ -35,13 +35,13 @@ export function useAssetDetails() {
       const { resultSet = [], dpageTotal = 0 } = answer.data
       return { rows: formatAssetData(resultSet), hasMore: page < dpageTotal }
     },
-    merge: mergeAssetData,
+    identity: ['ref', 'exeTime', 'type', 'price'], // some have the ticket 0
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
   useEffect(() => void load(choice), [])
 
   const isLoaded = query === choice
-  const items = isLoaded ? rows : []
+  const items = isLoaded ? [...rows].sort((a, b) => b.exeTime - a.exeTime) : []
   return {
     ...pager,
     period: choice.period,
