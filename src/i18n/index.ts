@@ -1,3 +1,4 @@
+import type en from './en'
 import zh_cn from './zh_cn'
 
 export const LOCALES = ['zh_cn', 'zh_tc', 'en', 'th', 'vn', 'sp', 'fr', 'jp'] as const
@@ -21,8 +22,8 @@ type Values = { defaultValue?: string; [name: string]: string | number | undefin
 export const missingI18nText = '[missing "'
 
 // Simplified Chinese fills every gap, so it is always there; each other language is a chunk of its own.
-const dictionaries: Partial<Record<Locale, Dictionary>> = { zh_cn }
-// A language that lacks a text doesn't compile here.
+// A language that lacks a text doesn't compile here, and neither does this one.
+const dictionaries: Partial<Record<Locale, Dictionary>> = { zh_cn: zh_cn satisfies typeof en }
 const loaders = {
   zh_tc: () => import('./zh_tc'),
   en: () => import('./en'),

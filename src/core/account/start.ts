@@ -7,9 +7,13 @@ import { authStore } from '@/core/state'
 import { endLogin, keepingLogin, restoringLogin, thisLogin } from '@/core/state/login'
 import { ASYNC_STORAGE_KEY, readStored, type Stored } from '@/core/storage'
 import { numbered, overlappingReadings } from '@/core/util/latest'
+import { pause } from '@/core/util/pause'
 import { onStoredElsewhere } from '@/platform/otherWindows'
 import { accountRetries, initAccountInformation } from './load'
 import { dropUser } from './logOut'
+
+/** So long the start waits for a new access token. The stored one may well hold. */
+const PATIENCE_MS = 5000
 
 const starts = numbered()
 const renewals = overlappingReadings()
@@ -37,7 +41,7 @@ export async function startAccount() {
   keepingLogin(() => authStore.setState(stored))
   if (!isLocked) authStore.getState().setRefreshToken(stored.refreshToken) // earlier versions have stored it in the clear
   const holds = thisLogin()
-  await renewSession()
+  await Promise.race([renewSession(), pause(PATIENCE_MS)])
   if (isLatest() && holds()) await initAccountInformation(authStore.getState().accessToken ?? '')
 }
 

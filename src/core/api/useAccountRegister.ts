@@ -29,7 +29,7 @@ import {
 } from './openingRecords'
 import type { Questionnaire } from './types'
 import { waitOf } from './useOtp'
-import { manyOf, oneOf, recordOf, UPLOAD_TIMEOUT_MS } from './wire'
+import { manyOf, nothing, oneOf, recordOf, UPLOAD_TIMEOUT_MS } from './wire'
 
 type Id = number | string
 type Method = RequestDescription['method']
@@ -39,7 +39,6 @@ const registration = (method: Method, path: string, rest?: Partial<RequestDescri
   url: backEndUrl(`/api/as/acc-reg${path}`),
   ...rest,
 })
-const nothing = () => undefined
 /** For callers that are told the message, which has been shown as well. */
 const tellMessage = { told: ({ report }: { report: FailureReport }) => report.errorMessage }
 /** For callers that are told the message of a refusal in place of the user. */
@@ -220,7 +219,7 @@ export const accountRegisterApi = {
   ),
   submitAccountRegister: backEndOperation<{ accRegId: Id }, undefined, string>(
     ({ accRegId }) => registration('PATCH', `/${accRegId}/submit`, { data: {} }),
-    { ...tellMessage, payload: nothing },
+    { ...tellMessage, ...nothing },
   ),
   getCommissionSettings: backEndOperation<{ accRegId: Id; accRegType: AccRegType }, CommissionSettings, string>(
     ({ accRegId, accRegType }) => registration('GET', `/get-commission-settings/${accRegId}/${accRegType}`),
@@ -241,7 +240,7 @@ export const accountRegisterApi = {
   changeDuplicateUserClientAccountTeam: backEndOperation<{ accRegId: Id; isChangeTeam: boolean }, undefined, string>(
     ({ accRegId, isChangeTeam }) =>
       registration('POST', `/${accRegId}/duplicate-client-live-account-change-team`, { data: { isChangeTeam } }),
-    { ...tellMessage, payload: nothing },
+    { ...tellMessage, ...nothing },
   ),
   checkDuplicateIdNo: backEndOperation<{ requestBody: { idNo: string } }, unknown, string>(
     ({ requestBody }) => registration('POST', '/duplicate-id-no-matching', { data: requestBody }),
@@ -276,6 +275,6 @@ export const accountRegisterApi = {
   ),
   cancelAccReg: backEndOperation<{ accRegId: Id }, undefined, string>(
     ({ accRegId }) => registration('PATCH', `/${accRegId}/cancel`),
-    { ...tellMessage, payload: nothing },
+    { ...tellMessage, ...nothing },
   ),
 }
