@@ -54,14 +54,12 @@ export function useChartPage(props: PageProps) {
     setChartReady(false)
     if (!isPageReady || !link.isLive) return
     const period = timeScales.find(({ code }) => code === scale)?.period ?? 0
-    let isNewest = true
     let timer: ReturnType<typeof setTimeout>
     const load = async () => {
-      const records = await getHistory(symbol, scale)
-      if (isNewest && records) show(records)
-      return { kind: records ? 'done' : 'lost' } as const
+      const data = await getHistory(symbol, scale)
+      return { kind: data ? 'done' : 'lost', data } as const
     }
-    const show = (records: ChartRecord[]) => {
+    const show = (records: ChartRecord[] = []) => {
       const last = records.at(-1)
       if (!last) return
       follow(last)
@@ -86,9 +84,8 @@ export function useChartPage(props: PageProps) {
       post({ type: 'addList', data, period })
       post({ type: 'upAndDownColor', data: { priceUpColor, priceDownColor, lineColor: lineColor.current } })
     }
-    const endLoad = untilAnswered(load)
+    const endLoad = untilAnswered(load, show)
     return () => {
-      isNewest = false
       endLoad()
       clearTimeout(timer)
     }

@@ -53,17 +53,13 @@ export function useAnswer<Data>(subject: unknown, tell: Tell<Data>, version?: un
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new version asks again
   useEffect(() => {
     const chain = beginChain()
-    let isWanted = true
-    const end = untilAnswered(async hiddenAlert => {
-      const outcome = await newest.current(chain, { hiddenAlert })
-      if (!outcome || !chain.holds()) return { kind: 'done' }
-      if (outcome.kind === 'done' && isWanted) setHeld({ subject, data: outcome.data })
-      return outcome
-    })
-    return () => {
-      isWanted = false
-      end()
-    }
+    return untilAnswered<Data>(
+      async hiddenAlert => {
+        const outcome = await newest.current(chain, { hiddenAlert })
+        return outcome && chain.holds() ? outcome : { kind: 'refused' }
+      },
+      data => setHeld({ subject, data }),
+    )
   }, [subject, version])
   return held && held.subject === subject ? held.data : undefined
 }

@@ -89,20 +89,15 @@ export function useAppVersion(hasBackEnd: boolean) {
   const [forceUpdate, setForceUpdate] = useState(isSkipped ? false : undefined)
   useEffect(() => {
     if (isSkipped || !hasBackEnd) return
-    let isLeft = false
-    const end = untilAnswered(async isRepeat => {
+    return untilAnswered(async (isRepeat, isOver) => {
       const reply = await checkAppVersion()
-      if (isLeft) return { kind: 'unsent' }
+      if (isOver()) return { kind: 'unsent' }
       if (reply && config.env === 'prod') systemContextStore.getState().setKvfr(isUnderReview(reply))
       setForceUpdate(!!reply?.force)
       if (reply?.force) showForceUpdateAlert(reply)
       else if (reply?.recommend && !isRepeat) showRecommendUpdateAlert(reply)
       return { kind: reply ? 'done' : 'lost' }
     })
-    return () => {
-      isLeft = true
-      end()
-    }
   }, [hasBackEnd])
   return { forceUpdate }
 }

@@ -34,18 +34,14 @@ export function LatestAnnouncement({ componentName, round, style, moreStyle }: P
   const [latest, setLatest] = useState<Announcement | 'loading' | 'none'>('loading')
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is written in the language of the app
   useEffect(() => {
-    let isLatest = true
-    const end = untilAnswered(hiddenAlert =>
-      contents.getAnnouncements({
-        hiddenAlert,
-        successAction: ([first]) => isLatest && setLatest(first ?? 'none'),
-        failAction: () => isLatest && setLatest(held => (held === 'loading' ? 'none' : held)),
-      }),
+    return untilAnswered(
+      (hiddenAlert, isOver) =>
+        contents.getAnnouncements({
+          hiddenAlert,
+          failAction: () => isOver() || setLatest(held => (held === 'loading' ? 'none' : held)),
+        }),
+      ([first]) => setLatest(first ?? 'none'),
     )
-    return () => {
-      isLatest = false
-      end()
-    }
   }, [locale, round])
   if (latest === 'none') return null
   const openAll = () => accountStageStore.getState().clientInfo?.id && openListing('ANNOUNCEMENT', navigation)

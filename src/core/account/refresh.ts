@@ -6,7 +6,6 @@ import type { Outcome } from '@/core/http/operation'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { underOverlay } from '@/core/overlay'
 import { accountStageStore, authStore } from '@/core/state'
-import { numbered } from '@/core/util/latest'
 import { clientReading } from './clientRecord'
 import { overviewReading } from './overview'
 import { updateSelectedAccountCode } from './selection'
@@ -18,17 +17,15 @@ type Read<Payload> = (isRepeat: boolean) => Promise<Outcome<Payload>>
  * ends with the first try. The newest run replaces those before it.
  */
 function backgroundRead() {
-  const runs = numbered()
   let endLast = () => {}
   return {
     end: () => endLast(),
     run<Payload>({ holds }: Chain, read: Read<Payload>, take: (data: Payload) => unknown = () => {}) {
-      const isLatest = runs.next()
       endLast()
       return new Promise<void>(resolve => {
-        endLast = untilAnswered(async isRepeat => {
+        endLast = untilAnswered(async (isRepeat, isOver) => {
           const answer = await read(isRepeat)
-          if (answer.kind === 'done' && isLatest()) await take(answer.data)
+          if (answer.kind === 'done' && !isOver()) await take(answer.data)
           resolve()
           return holds() ? answer : { kind: 'done' }
         })

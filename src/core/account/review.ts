@@ -6,7 +6,6 @@ import { LiveAcRegStatus } from '@/core/constants'
 import { beginChain } from '@/core/http/chain'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { accountStageStore, useAccountStage, useAuth } from '@/core/state'
-import { numbered } from '@/core/util/latest'
 import { refreshAccounts, refreshOwnClient, refreshStage } from './refresh'
 
 /** `reviewing` also stands for an open application for a sub-account. */
@@ -23,12 +22,10 @@ export function useApplicationNotice(): ApplicationNotice | undefined {
   const isInviteExpired = useAccountStage(s => s.accountStage.ibCodeExpired)
   const hasNoLiveAccount = useAccountStage(s => s.accountOverview?.liveAccounts?.length === 0)
   const [hasOpenSubAccount, setHasOpenSubAccount] = useState(false)
-  const [subAccountReads] = useState(numbered)
 
   useFocusEffect(
     useCallback(() => {
       if (!accessToken) return
-      const isLatest = subAccountReads.next()
       const chain = beginChain()
       const { accountStage, accountOverview } = accountStageStore.getState()
       const isReviewing = isUnderReview(statusId)
@@ -36,15 +33,11 @@ export function useApplicationNotice(): ApplicationNotice | undefined {
       // The approval may be read before the new account is there.
       const lacksAccount = statusId === LiveAcRegStatus.APPROVED && !accountOverview?.liveAccounts.length
       if (isReviewing || lacksAccount) refreshAccounts(chain)
-      return untilAnswered(async hiddenAlert => {
-        const stage = await chain.tell(tradingAcApi.getSubTradingApplicationStage, {
-          ignoreFailAlert: true,
-          hiddenAlert,
-        })
-        if (stage.kind === 'done' && isLatest()) setHasOpenSubAccount(isSubAccountOpen(stage.data))
-        return stage
-      })
-    }, [accessToken, statusId, subAccountReads]),
+      return untilAnswered(
+        hiddenAlert => chain.tell(tradingAcApi.getSubTradingApplicationStage, { ignoreFailAlert: true, hiddenAlert }),
+        stage => setHasOpenSubAccount(isSubAccountOpen(stage)),
+      )
+    }, [accessToken, statusId]),
   )
 
   useEffect(() => {

@@ -5,11 +5,11 @@ type Answer<Data> = Pick<Outcome<unknown>, 'kind'> & { data?: Data }
 
 /**
  * Asks until an answer comes, so that the user needn't press a button for it; `retries` says when. `ask` learns whether
- * the user has been told of a failure before, and `take` gets what it brings. Gives what ends it, after which nothing is
- * taken: `useEffect(() => untilAnswered(hiddenAlert => contents.getBanners({ hiddenAlert }), setBanners), [])`.
+ * the user has been told of a failure before, and by `isOver` whether its answer still counts; `take` gets what it brings.
+ * Gives what ends it, after which nothing is taken: `useEffect(() => untilAnswered(hiddenAlert => contents.getBanners({ hiddenAlert }), setBanners), [])`.
  */
 export function untilAnswered<Data>(
-  ask: (isRepeat: boolean) => Promise<Answer<Data>>,
+  ask: (isRepeat: boolean, isOver: () => boolean) => Promise<Answer<Data>>,
   take?: (data: Data) => void,
   retryMs?: number,
 ) {
@@ -20,7 +20,7 @@ export function untilAnswered<Data>(
     end()
   }
   async function run(isRepeat: boolean) {
-    const answer = await ask(isRepeat)
+    const answer = await ask(isRepeat, () => isOver)
     if (isOver) return
     if (!isAnswered(answer)) return later(() => run(true))
     stop()

@@ -68,8 +68,9 @@ export function useClientMgntDetailModel({ item }: ClientRoute) {
   useEffect(() => {
     if (!showsContact || platformId === undefined) return
     const requestBody = { accountCode: item.cltCode, platformId }
-    return untilAnswered(hiddenAlert =>
-      tradingAccountApi.getTradingAccountInfo({ requestBody, hiddenAlert, successAction: setContact }),
+    return untilAnswered(
+      hiddenAlert => tradingAccountApi.getTradingAccountInfo({ requestBody, hiddenAlert }),
+      setContact,
     )
   }, [showsContact, platformId, item.cltCode])
 

@@ -39,8 +39,9 @@ export function useReportList<Row, Totals>(report: Report<Row, Totals>, search: 
     const getInfo = report.totals?.getInfo
     endTotals.current =
       getInfo &&
-      untilAnswered(hiddenAlert =>
-        getInfo({ requestBody: search, hiddenAlert, successAction: ({ extra }) => setTotals(extra) }),
+      untilAnswered(
+        hiddenAlert => getInfo({ requestBody: search, hiddenAlert }),
+        ({ extra }) => setTotals(extra),
       )
   }, [report, search])
   useEffect(() => {

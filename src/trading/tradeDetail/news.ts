@@ -4,7 +4,6 @@ import { directionOf, publishedAtOf } from '@/core/api/strategyArticle'
 import { contents } from '@/core/api/useContents'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { currentAccount, systemContextStore, useAccountStage } from '@/core/state'
-import { numbered } from '@/core/util/latest'
 import { translateDateBefore } from '@/core/util/time'
 import { type KeyIn, translator } from '@/i18n'
 
@@ -60,25 +59,14 @@ export function readArticle(article?: StrategyArticle): NewsBrief | undefined {
 export function useNewsBrief(symbol: string) {
   const account = useAccountStage(s => currentAccount(s).data?.accountCode)
   const [held, hold] = useState<{ symbol: string; news?: NewsBrief }>()
-  const [loads] = useState(numbered)
   useEffect(() => {
     const { globalLoading } = systemContextStore.getState()
     if (!account || globalLoading) return
-    const isLatest = loads.next()
-    const endAsking = untilAnswered(() =>
-      contents.getTradingCentral({
-        product: symbol,
-        productType: 'forex',
-        hiddenAlert: true, // it might pass for the answer to an order
-        successAction: ({ data }) => {
-          if (isLatest()) hold({ symbol, news: readArticle(data?.items?.article?.[0]) })
-        },
-      }),
+    const request = { product: symbol, productType: 'forex', hiddenAlert: true } // it might pass for the answer to an order
+    return untilAnswered(
+      () => contents.getTradingCentral(request),
+      ({ data }) => hold({ symbol, news: readArticle(data?.items?.article?.[0]) }),
     )
-    return () => {
-      endAsking()
-      loads.end()
-    }
-  }, [symbol, account, loads])
+  }, [symbol, account])
   return held?.symbol === symbol ? held.news : undefined
 }

@@ -1,7 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { symbolOpenTimeApi } from '@/core/api/useSymbolOpenTime'
 import { untilAnswered } from '@/core/http/untilAnswered'
-import { numbered } from '@/core/util/latest'
 import { useAccountSymbols, useQuote } from '@/gateway'
 
 /** "unreachable" while the back end doesn't say whether the market is open. */
@@ -16,27 +15,21 @@ export function useMarketOpen(symbol: string) {
   const canTrade = useQuote(symbol, quote => quote.canTrade)
   const [market, setMarket] = useState<Market>()
   const [closings, countClosing] = useState(0)
-  const [checks] = useState(numbered)
   /** The symbol whose first check has been made. The failure of a later one might pass for the answer to an order. */
   const checked = useRef<string>(undefined)
   // biome-ignore lint/correctness/useExhaustiveDependencies: after each closing it is asked anew
   useEffect(() => {
-    const isLatest = checks.next()
     if (!canTrade) return setMarket(undefined)
-    const endAsking = untilAnswered(async () => {
+    return untilAnswered(async (_, isOver) => {
       const hiddenAlert = checked.current === symbol
       checked.current = symbol
       const outcome = await symbolOpenTimeApi.getSymbolOpenTime({ symbolName: symbol, hiddenAlert })
       const isOpen = outcome.kind === 'done' && outcome.data.isOpen
       const state = isOpen ? 'open' : outcome.kind === 'done' ? 'closed' : 'unreachable'
-      if (isLatest()) setMarket({ symbol, state })
+      if (!isOver()) setMarket({ symbol, state })
       return { kind: isOpen ? 'done' : 'lost' }
     })
-    return () => {
-      endAsking()
-      checks.end()
-    }
-  }, [symbol, canTrade, checks, closings])
+  }, [symbol, canTrade, closings])
   /** A press has learnt that it is closed. */
   const closeMarket = useCallback(() => {
     setMarket({ symbol, state: 'closed' })
