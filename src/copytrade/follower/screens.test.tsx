@@ -398,6 +398,24 @@ describe('the settings tab', () => {
   })
 })
 
+test.each([
+  { case: 'another provider', profileId: 6, leadsTo: 'SIGNAL_PROVIDER_PROFIT_DETAIL' },
+  { case: 'one that is copied already', profileId: 5, leadsTo: 'SIGNAL_PROVIDER_PROFIT_DETAIL' },
+  { case: 'a copy that was begun', profileId: 4, leadsTo: 'COPY_TRADING_SETTING' },
+])('with five copies there is room for none but one that was begun: $case', async ({ profileId, leadsTo }) => {
+  const begun = { ...subscription(4), activationStatus: false }
+  copyTradingStore.setState({ subscriptionData: [begun, ...[1, 2, 3, 5].map(subscription)] })
+  backEnd.on(`GET ${S}/brief/providers/${profileId}/offers`, { body: { items: [{ id: 5 }] } })
+  const data = { profileId, accountId: 501 } as ProviderRating
+  renderScreen('SIGNAL_PROVIDER_PROFIT_DETAIL', SignalProviderProfitDetail, { data }, ['COPY_TRADING_SETTING'])
+  fireEvent.press(screen.getAllByRole('button', { name: 'Copy' })[0] ?? screen.root)
+  await settle()
+  expect([openRoute()?.name, !!systemContextStore.getState().warningAlert]).toEqual([
+    leadsTo,
+    leadsTo !== 'COPY_TRADING_SETTING',
+  ])
+})
+
 test('a chart tells screen readers the amounts that it shows', () => {
   const chartData = [
     { month: '2026-11', returnChange: 1328.2 },
