@@ -1,13 +1,17 @@
 // What copies have earned. Only the monthly figures say what they cover: the metrics' own total is a month's or all.
 import dayjs from 'dayjs'
-import type { CopyTradeSubscription } from '@/core/api/useCopyTrade'
+import type { CopyTradeSubscription, SubscriptionMetrics } from '@/core/api/useCopyTrade'
 import { type MonthlyValue, monthOf } from '../months'
 
 type History = readonly MonthlyValue[] | undefined
 
+/** A copy that has just begun may have no list of months yet. */
+export const monthsOf = (metrics?: SubscriptionMetrics): History =>
+  metrics?.profitHistory ?? (metrics?.totalProfit === 0 ? [] : undefined)
+
 /** The months of all these copies together, oldest first; nothing as long as one of them isn't known. */
 export function monthlyProfits(subscriptions: CopyTradeSubscription[]): History {
-  const histories = subscriptions.flatMap(({ metrics }) => (metrics?.profitHistory ? [metrics.profitHistory] : []))
+  const histories = subscriptions.map(({ metrics }) => monthsOf(metrics)).filter(history => history !== undefined)
   if (!histories.length || histories.length < subscriptions.length) return undefined
   const months = new Map<string, number>()
   for (const { time, value } of histories.flat()) {

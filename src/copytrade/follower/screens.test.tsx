@@ -158,6 +158,15 @@ test('a total that could not be loaded is no chart without profits, nor the sum 
   expect([screen.getByRole('img'), screen.getByText('7')]).toBeTruthy()
 })
 
+test('a copy that has just begun, without a list of months, keeps the total of the others', async () => {
+  copyTradingStore.setState({ subscriptionData: [subscription(1), subscription(2)] })
+  backEnd.on(`GET ${S}/metrics/subscriptions/1`, { body: earned(2) })
+  backEnd.on(`GET ${S}/metrics/subscriptions/2`, { body: { totalProfit: 0, profitHistory: null } })
+  renderScreen('SIGNAL_PROVIDER_LISTING', SignalProviderListing)
+  await settle()
+  expect([screen.getByText('2'), screen.getByText('+2'), screen.getByText('+0')]).toBeTruthy()
+})
+
 test('a copy shows in the lists what it has earned in all, and in its overview what it has earned this month', async () => {
   const months = [
     { time: '2024-03-01T00:00:00', value: 1254.2 },

@@ -7,7 +7,7 @@ import { textsOf, translator } from '@/i18n'
 import { Card, cardPage, LoadArea } from '@/ui'
 import { useAnswer, useLoad } from '../../useAnswer'
 import { asMonthlyReturns, ProviderInvestmentBarChart } from '../ProviderInvestmentBarChart'
-import { thisMonthOf } from '../profits'
+import { monthsOf, thisMonthOf } from '../profits'
 import { feeText, portalTime } from '../texts'
 import { Section } from './Section'
 
@@ -83,7 +83,7 @@ function Performance({ metrics }: { metrics: SubscriptionMetrics }) {
     <Card
       title={t('performance')}
       facts={[
-        [`${t('profit')} (${month})`, dollars(thisMonthOf(metrics.profitHistory))],
+        [`${t('profit')} (${month})`, dollars(thisMonthOf(monthsOf(metrics)))],
         [`${t('copiedPositions')} (${month})`, metrics.copiedPositions ?? '-'],
         [`${t('paidFees')} (${month})`, dollars(metrics.paidFees)],
       ]}

@@ -23,7 +23,7 @@ import { ProviderAvatar } from '../../ProviderAvatar'
 import { useLoad } from '../../useAnswer'
 import { useTrend } from '../../useTrend'
 import { asMonthlyReturns, ProviderInvestmentBarChart } from '../ProviderInvestmentBarChart'
-import { monthlyProfits, sumOf } from '../profits'
+import { monthlyProfits, monthsOf, sumOf } from '../profits'
 import { loadMetrics } from '../subscriptions'
 import { portalTime } from '../texts'
 
@@ -85,7 +85,7 @@ function Row({ subscription, onPress }: { subscription: CopyTradeSubscription; o
   const { highColor, lowColor } = useTrend()
   const screenName = useRouteName()
   const { id, refs, registerTime, metrics } = subscription
-  const profit = sumOf(metrics?.profitHistory)
+  const profit = sumOf(monthsOf(metrics))
   return (
     <Button
       id={{ screenName, componentName: 'SignalProviderListing', btnKey: 'select_provider' }}
