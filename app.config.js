@@ -38,6 +38,8 @@ module.exports = {
   ios: {
     bundleIdentifier: 'com.korvel.quillmark',
     buildNumber,
+    config: { usesNonExemptEncryption: false }, // it has only the system's own
+    privacyManifests: settings.EXPO_PUBLIC_APP_EVENTS_ID ? { NSPrivacyTracking: true } : undefined,
     associatedDomains: linkHost ? [`applinks:${linkHost}`] : undefined,
     userInterfaceStyle: 'automatic', // Android follows the system by itself
     infoPlist: { ...texts, ...forSandbox, LSApplicationQueriesSchemes: messengerSchemes },
