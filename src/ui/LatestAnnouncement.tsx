@@ -20,7 +20,7 @@ import { useTrackingIds } from './useRouteName'
 type Props = {
   componentName: string
   /** It is asked for anew with each. */
-  round?: number
+  round: number
   style: StyleProp<ViewStyle>
   moreStyle?: StyleProp<ViewStyle>
 }

@@ -85,14 +85,16 @@ test.each([
   { left: [12, 0], back: [12, 59], isOld: false },
   { left: [12, 0], back: [13, 0], isOld: true },
   { left: [23, 50], back: [24, 5], isOld: true },
-])('content left at $left and seen again at $back is out of date: $isOld', async ({ left, back, isOld }) => {
+  { left: [23, 50], back: [24, 5], isOld: true, isPulled: true },
+])('content left at $left and seen again at $back is out of date: $isOld', async ({ left, back, isOld, isPulled }) => {
   const clock = jest.spyOn(Date, 'now')
   const at = ([hours, minutes]: number[]) => clock.mockReturnValue(new Date(2026, 0, 5, hours, minutes).getTime())
   backEnd.on(call('trading-central'), strategies(strategy('Euro')), backEnd.refusal('APP-001'))
   at(left)
   await open()
   at(back)
-  act(() => appState.set('active'))
+  if (isPulled) await pull()
+  else act(() => appState.set('active'))
   await settle()
   expect([!!screen.queryByText('Euro'), !!screen.queryByText('Retry')]).toEqual([!isOld, isOld])
   expect(backEnd.calls(call('banners'))).toHaveLength(isOld ? 2 : 1)

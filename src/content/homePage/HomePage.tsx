@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { hasMultipleAcMode, useAccountStage, useApp, useAuth, useSystem } from '@/core/state'
-import { Page, PullToRefresh, useVisitTracking } from '@/ui'
+import { Page, PullToRefresh, useHomeLoads, useVisitTracking } from '@/ui'
 import { useCampaignCheck } from '../campaignPopup/campaign'
 import { HomeAnnouncements } from './HomeAnnouncements'
 import { HomeAssetDetail } from './HomeAssetDetail'
@@ -10,7 +10,7 @@ import { HomeQuickAccess } from './HomeQuickAccess'
 import { type ContentTab, HomeTabs } from './HomeTabs'
 import { HotProducts } from './hotProducts/HotProducts'
 import { LiveAcOpeningReminder } from './LiveAcOpeningReminder'
-import { HomeLoads, useHomeLoads } from './loads'
+import { HomeLoads } from './loads'
 import { useHomeScroll } from './useHomeScroll'
 
 const stickyTabs = [2]

@@ -1,35 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { createContext, useCallback, useRef, useState } from 'react'
-import { onReturn } from '@/core/util/onReturn'
+import { createContext } from 'react'
+import { firstLoads } from '@/ui'
 
-const OLD_MS = 3_600_000
-
-/** From an hour before, or from another day. */
-export const isOutdated = (time: number, now = Date.now()) =>
-  Math.abs(now - time) >= OLD_MS || new Date(time).toDateString() !== new Date(now).toDateString()
-
-const atFirst = {
-  /** What the home tab shows loads anew with each. */
-  round: 0,
-  /** What was loaded in an earlier one is out of date, and better not shown than taken for today's. */
-  edition: 0,
-}
-export const HomeLoads = createContext(atFirst)
-
-/** Loads of the home tab: at a pull, and when the user returns to content that is out of date. */
-export function useHomeLoads() {
-  const [loads, setLoads] = useState(atFirst)
-  const loadedAt = useRef(Date.now())
-  const load = useCallback((isNewEdition: boolean) => {
-    loadedAt.current = Date.now()
-    setLoads(({ round, edition }) => ({ round: round + 1, edition: edition + Number(isNewEdition) }))
-  }, [])
-  useFocusEffect(
-    useCallback(() => {
-      const look = () => isOutdated(loadedAt.current) && load(true)
-      look()
-      return onReturn(look)
-    }, [load]),
-  )
-  return { loads, reload: () => load(false) }
-}
+/** How often the home tab has loaded, for its parts. */
+export const HomeLoads = createContext(firstLoads)

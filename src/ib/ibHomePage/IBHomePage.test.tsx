@@ -71,7 +71,11 @@ test.each([
   { what: "the app's return loads the new day", comeBack: () => appState.set('active'), isNew: true },
   { what: 'the chip goes out when that fails', comeBack: () => appState.set('active'), isNew: false },
 ])('"today" isn\'t lit above the figures of yesterday: $what', async ({ comeBack, isNew }) => {
+  const ANNOUNCEMENTS = 'GET /app/app-api/content/announcements'
+  backEnd.on(ANNOUNCEMENTS, backEnd.data([{ id: 1, title: 'Holiday' }]), backEnd.data([{ id: 2, title: 'New hours' }]))
+  act(() => authStore.setState({ accessToken: 'token' }))
   await open()
+  screen.getByText('Holiday')
   await press('today')
   const [today, tomorrow] = [0, 1].map(days => dayjs().add(days, 'day').format('YYYY-MM-DD')) as [string, string]
   act(() => appState.set('active')) // the same day: nothing to load
@@ -82,6 +86,7 @@ test.each([
   await act(async () => void (await comeBack()))
   await settle()
   expect(backEnd.received(SUMMARY).slice(2)).toMatchObject([{ fromDate: tomorrow, toDate: tomorrow }])
+  screen.getByText('New hours')
   const shown = isNew ? tomorrow : today
   expect([isChosen('today'), !!screen.queryByText(`${shown} to ${shown}`)]).toEqual([isNew, true])
   jest.useRealTimers()

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { hasMultipleAcMode, useAccountStage, useApp, useAuth, useSystem } from '@/core/state'
-import { CustomHeader, PullToRefresh, useAppTheme } from '@/ui'
+import { CustomHeader, PullToRefresh, useAppTheme, useHomeLoads } from '@/ui'
 import { IBHomeIBAccount } from '../IBHomeIBAccount'
 import { IBHomeAnnouncements } from './IBHomeAnnouncements'
 import { IBHomeClientTradePopulation } from './IBHomeClientTradePopulation'
@@ -23,8 +23,13 @@ export function IBHomePage() {
   const isReview = useSystem(s => s.kvfr)
   const isLoggedIn = useAuth(s => !!s.accessToken)
   const model = useIBHomePageModel()
+  const { loads, reload } = useHomeLoads()
   const { homepageDataLoading, optStartDate: startDate, optEndDate: endDate } = model
   const charts = { homepageDataLoading, onRetry: model.reload }
+  const refresh = () => {
+    reload()
+    model.refresh()
+  }
   return (
     <View style={[styles.fills, appTheme.contentBgColor]}>
       <LinearGradient
@@ -38,9 +43,9 @@ export function IBHomePage() {
         style={styles.fills}
         contentContainerStyle={styles.body}
         showsVerticalScrollIndicator={false}
-        refreshControl={<PullToRefresh refreshing={model.refreshing} onRefresh={model.refresh} />}
+        refreshControl={<PullToRefresh refreshing={model.refreshing} onRefresh={refresh} />}
       >
-        {!isReview && isLoggedIn && <IBHomeAnnouncements />}
+        {!isReview && isLoggedIn && <IBHomeAnnouncements round={loads.round} />}
         <IBHomeQuickAccess />
         <IBHomeIBAccount forceUpdateIb />
         <IBHomeDateFilter
