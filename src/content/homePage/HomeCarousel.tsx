@@ -1,5 +1,5 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native'
-import { useCallback, useContext, useEffect, useRef, useState } from 'react'
+import { useCallback, useContext, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { Banner } from '@/core/api/contentRecords'
 import { contents } from '@/core/api/useContents'
@@ -7,7 +7,6 @@ import { backEndUrl } from '@/core/http/base'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { borderRadius } from '@/core/palette'
 import { SCREENS, useAppNavigation } from '@/core/routes'
-import { numbered } from '@/core/util/latest'
 import { translator } from '@/i18n'
 import { RemoteImage } from '@/platform/RemoteImage'
 import { Skeleton, trackPress, useAppTheme, useRouteName } from '@/ui'
@@ -20,44 +19,31 @@ type Props = { setRefreshPage: (isRefreshing: boolean) => void }
 export function HomeCarousel({ setRefreshPage }: Props) {
   const { round } = useContext(HomeLoads)
   const [banners, setBanners] = useState<Banner[] | 'loading' | 'failed'>('loading')
-  const [loads] = useState(numbered)
-  const stop = useRef<() => void>(undefined)
-  /** A failure that lasts is told once, and at a pull: not at each return to the tab. */
-  const isTold = useRef(false)
+  /** The round whose failure has been told: one that lasts is told at a pull, not at each return to the tab. */
+  const toldRound = useRef<number>(undefined)
   const isFocused = useIsFocused()
-  const keepPlace = useCallback(() => setBanners(held => (held === 'failed' ? 'loading' : held)), [])
-  const load = useCallback(() => {
-    const isLatest = loads.next()
-    keepPlace()
-    stop.current?.()
-    stop.current = untilAnswered(() => {
-      const hiddenAlert = isTold.current
-      isTold.current = true
-      return contents.getBanners({
-        hiddenAlert,
-        successAction(list) {
-          isTold.current = false
-          if (isLatest()) setBanners(list)
-        },
-        failAction: () => isLatest() && setBanners(held => (held === 'loading' ? 'failed' : held)),
-        finalAction: () => setRefreshPage(false),
-      })
-    })
-  }, [loads, setRefreshPage, keepPlace])
   useFocusEffect(
     useCallback(() => {
-      load()
+      const keepPlace = () => setBanners(held => (held === 'failed' ? 'loading' : held))
+      keepPlace()
+      const end = untilAnswered((_, isOver) => {
+        const hiddenAlert = toldRound.current === round
+        toldRound.current = round
+        return contents.getBanners({
+          hiddenAlert,
+          successAction: () => {
+            toldRound.current = undefined
+          },
+          failAction: () => isOver() || setBanners(held => (held === 'loading' ? 'failed' : held)),
+          finalAction: () => setRefreshPage(false),
+        })
+      }, setBanners)
       return () => {
-        stop.current?.()
+        end()
         keepPlace() // now, not under the finger of the user who comes back
       }
-    }, [load, keepPlace]),
+    }, [round, setRefreshPage]),
   )
-  useEffect(() => {
-    if (!round) return
-    isTold.current = false
-    load()
-  }, [round, load])
 
   if (banners === 'failed' || !banners.length) return <View style={styles.none} />
   const slides =
