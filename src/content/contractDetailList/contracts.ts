@@ -1,6 +1,5 @@
-import { useCallback, useEffect, useState } from 'react'
-import type { ContractCategory } from '@/core/api/contentRecords'
 import { contents } from '@/core/api/useContents'
+import { useLoad } from '@/ui'
 
 /** A title is "EURUSD - Euro vs Dollar", or a bare symbol whose name the app may know. */
 export function splitTitle(title: string, names: Record<string, string>) {
@@ -8,17 +7,8 @@ export function splitTitle(title: string, names: Record<string, string>) {
   return { symbol, name: name ?? names[symbol] ?? '' }
 }
 
-/** The kinds of products with their contracts; loaded once. */
+/** The kinds of products with their contracts. */
 export function useContractCategories() {
-  const [categories, setCategories] = useState<ContractCategory[]>()
-  const [isLoading, setLoading] = useState(true)
-  const load = useCallback(() => {
-    setLoading(true)
-    return contents.getContractDetailList({
-      successAction: ({ data }) => setCategories(data ?? []),
-      finalAction: () => setLoading(false),
-    })
-  }, [])
-  useEffect(() => void load(), [load])
-  return { categories: categories ?? [], area: { isLoading, hasFailed: !categories, onRetry: load } }
+  const { data, area } = useLoad('', () => contents.getContractDetailList({}))
+  return { categories: data?.data ?? [], area }
 }

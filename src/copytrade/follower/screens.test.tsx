@@ -292,22 +292,22 @@ test("the fee card shows no other provider's income, however late it comes", asy
   expect(screen.getByText('$33')).toBeTruthy()
 })
 
-test('a pull asks again for a fee income that could not be loaded, and only for that', async () => {
+test('a fee income that could not be loaded has a button for it, and a pull keeps the one that is there', async () => {
   const METRICS = `GET ${S}/metrics/providers/1`
   const provider = { id: 1, externalAccount: 1001 }
   authStore.setState({ accessToken: 'user', copyTradeAccessToken: 'portal' })
   accountStageStore.setState({ selectedAccountCode: '1001' })
   backEnd.on(`GET ${S}/subscriptions`, { body: { items: [] } })
   backEnd.on(`GET ${S}/providers`, { body: { items: [provider] } })
+  backEnd.on(RANKING, { body: { items: [] } })
   backEnd.on(METRICS, { status: 500 }, { body: { feesHistory: [{ time: '2024-03', value: 11 }] } })
   renderScreen('COPY_TRADING', CopyTrading)
   await settle()
   expect(screen.getByText('-')).toBeTruthy()
-  for (const _ of [1, 2]) {
-    await pull()
-    await settle()
-    expect(screen.getByText('$11')).toBeTruthy()
-  }
+  await press('Retry')
+  await pull()
+  await settle()
+  expect(screen.getByText('$11')).toBeTruthy()
   expect(backEnd.calls(METRICS)).toHaveLength(2)
 })
 

@@ -227,25 +227,24 @@ test('a dashboard that stays open gets the figures that had no answer', async ()
   expect(screen.getByText('+0 users')).toBeTruthy()
 })
 
-test('figures that could not be loaded are no zeros, and the next visit asks for them again', async () => {
+test('figures that could not be loaded are no zeros, the income has a button for it, and a return loads nothing', async () => {
   const METRICS = `GET ${S}/metrics/providers/70`
   const POSITIONS = `GET ${S}/providers/70/positions`
   const SUBSCRIPTIONS = `GET ${S}/providers/70/subscriptions`
   const down = { status: 500 }
   backEnd.on(METRICS, down, { body: { feesHistory: [{ time: '2024-03', value: 11 }] } })
   backEnd.on(POSITIONS, { body: { items: [{ totalProfit: 5 }], count: 1 } })
-  backEnd.on(SUBSCRIPTIONS, down, { body: { items: [{ id: 1, state: 'Active' }], count: 1 } })
+  backEnd.on(SUBSCRIPTIONS, down)
   copyTradingStore.setState({ adminProvider: provider as CopyTradeProvider })
   renderScreen('PROVIDER_METRICS_DETAIL', ProviderMetricsDetail, undefined, ['PROVIDER_TRADING_SETTING'])
   await settle()
   expect(screen.queryByText(/^\$|users.|0\.00%/)).toBeNull()
   expect(screen.getAllByText('-')).toHaveLength(7)
   screen.getByText('+100%')
+  await press('Retry')
+  screen.getByText('$11')
   await press(/^Alpha/)
   await act(async () => rootNavigationRef.goBack())
   await settle()
-  screen.getByText('$11')
-  screen.getByText('+0 users')
-  expect(screen.queryByText('-')).toBeNull()
-  expect([METRICS, POSITIONS, SUBSCRIPTIONS].map(call => backEnd.calls(call).length)).toEqual([2, 1, 2])
+  expect([METRICS, POSITIONS, SUBSCRIPTIONS].map(call => backEnd.calls(call).length)).toEqual([2, 1, 1])
 })

@@ -21,7 +21,7 @@ import { type AssetTag, useStrategies } from './useStrategies'
 
 /** The strategies at their full height: the home page scrolls them. */
 export function TabsStrategy({ homeAssetTag }: { homeAssetTag: AssetTag }) {
-  const { articles, hasFailed, isLoading, retry } = useStrategies(homeAssetTag)
+  const { articles, area } = useStrategies(homeAssetTag)
   const { width, onLayout } = useWidth()
   const pictureHeight = Math.max(0, width - 160)
   return (
@@ -32,8 +32,8 @@ export function TabsStrategy({ homeAssetTag }: { homeAssetTag: AssetTag }) {
             <StrategyCard key={i} data={article} pictureHeight={pictureHeight} />
           ))}
         </View>
-      ) : hasFailed ? (
-        <LoadFailed onRetry={retry} isLoading={isLoading} />
+      ) : area.hasFailed ? (
+        <LoadFailed {...area} />
       ) : (
         <Skeleton style={styles.list}>
           {[1, 2, 3].map(place => (

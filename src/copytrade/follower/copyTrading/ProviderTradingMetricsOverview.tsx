@@ -4,10 +4,9 @@ import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useCopyTrading } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
 import { textsOf } from '@/i18n'
-import { Button, Card, LoadArea, useRouteName } from '@/ui'
+import { Button, Card, LoadArea, useLoad, useRouteName } from '@/ui'
 import { fillToSixMonths } from '../../months'
 import { ProviderTradingAreaChart } from '../../ProviderTradingAreaChart'
-import { useFirstLoad } from '../../useAnswer'
 
 const t = textsOf('copyTrading.index')
 
@@ -15,12 +14,9 @@ const t = textsOf('copyTrading.index')
 export function ProviderTradingMetricsOverview() {
   const screenName = useRouteName()
   const { navigate } = useAppNavigation()
-  const provider = useCopyTrading(s => s.adminProvider)
-  // The tab reads the provider anew with each pull: an income that couldn't be loaded is asked for again then.
-  const { data: metrics, area } = useFirstLoad(
-    provider?.id,
-    (ask, providerId) => ask(copyTrade.getMetricsProvider, { providerId }),
-    provider,
+  const providerId = useCopyTrading(s => s.adminProvider?.id)
+  const { data: metrics, area } = useLoad(providerId, async ({ ask }) =>
+    providerId ? ask(copyTrade.getMetricsProvider, { providerId }) : undefined,
   )
   const months = metrics ? fillToSixMonths(metrics.feesHistory, 'lastMonth') : []
   const total = months.reduce((sum, { value }) => sum + (Number(value) || 0), 0)

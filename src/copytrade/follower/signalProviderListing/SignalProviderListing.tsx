@@ -15,12 +15,12 @@ import {
   Page,
   useAppTheme,
   useCardStyle,
+  useLoad,
   useRouteName,
   useRunUnderOverlay,
 } from '@/ui'
 import { fillToSixMonths } from '../../months'
 import { ProviderAvatar } from '../../ProviderAvatar'
-import { useLoad } from '../../useAnswer'
 import { useTrend } from '../../useTrend'
 import { asMonthlyReturns, ProviderInvestmentBarChart } from '../ProviderInvestmentBarChart'
 import { monthlyProfits, monthsOf, sumOf } from '../profits'

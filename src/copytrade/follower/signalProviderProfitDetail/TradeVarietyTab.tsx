@@ -3,9 +3,8 @@ import { pieChartColors } from '@/core/palette'
 import { KEEP_ZERO_TRAILING, round } from '@/core/util/round'
 import { textsOf } from '@/i18n'
 import type { Fact } from '@/ui'
-import { Card, LoadArea, LoadFailed } from '@/ui'
+import { Card, LoadArea, LoadFailed, useLoad } from '@/ui'
 import { Donut, type Slice } from '@/ui/charts'
-import { useLoad } from '../../useAnswer'
 import { printPrice } from '../texts'
 
 const t = textsOf('copyTrading.signalProviderDetail')

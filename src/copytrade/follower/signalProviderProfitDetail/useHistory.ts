@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { copyTrade, type ProviderHistoryPoint, type ProviderRating } from '@/core/api/useCopyTrade'
-import { useLoad } from '../../useAnswer'
+import { useLoad } from '@/ui'
 import { useTrend } from '../../useTrend'
 import { reduceHistoryChart } from './history'
 import { wholeHistory } from './ProviderInvestmentDateFilter'

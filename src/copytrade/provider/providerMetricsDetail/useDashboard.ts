@@ -1,61 +1,36 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useMemo, useRef, useState } from 'react'
+import { useMemo, useState } from 'react'
 import { copyTrade } from '@/core/api/useCopyTrade'
 import { copyTradingStore, useCopyTrading } from '@/core/state'
 import type { PickedFile } from '@/platform/formFiles'
-import { useRunUnderOverlay } from '@/ui'
-import { useFirstAnswer, useFirstLoad } from '../../useAnswer'
+import { useLoad, useRunUnderOverlay } from '@/ui'
+import { useAnswer } from '../../useAnswer'
 import { reloadProvider } from '../reloadProvider'
 import { feeIncome, followerCounts, winRates } from './figures'
 
-/** Changes each time the user comes back to the screen. */
-function useReturns() {
-  const [returns, setReturns] = useState(0)
-  const visits = useRef(0)
-  useFocusEffect(useCallback(() => setReturns(visits.current++), []))
-  return returns
-}
+const useReport = <Type extends 'indicators' | 'trading'>(type: Type, ratingId?: number) =>
+  useAnswer(ratingId, ({ tell }, quiet) =>
+    ratingId ? tell(copyTrade.getReport<Type>, { providerId: ratingId, type, ...quiet }) : undefined,
+  )
 
-/** Each answer sets its own figures, whenever it comes. What got none is asked for again. */
+/** Each answer sets its own figures, whenever it comes. */
 export function useProviderFigures() {
-  const id = useCopyTrading(s => s.adminProvider?.id)
-  const returns = useReturns()
-  const { data: metrics, area } = useFirstLoad(
-    id,
-    (ask, providerId) => ask(copyTrade.getMetricsProvider, { providerId }),
-    returns,
+  const providerId = useCopyTrading(s => s.adminProvider?.id)
+  const { data: metrics, area } = useLoad(providerId, async ({ ask }) =>
+    providerId ? ask(copyTrade.getMetricsProvider, { providerId }) : undefined,
   )
-  const positions = useFirstAnswer(
-    id,
-    (tell, providerId, quiet) =>
-      tell(copyTrade.getProviderPositions, {
-        providerId,
-        params: { $count: true, $filter: "state eq 'Processed'" },
-        ...quiet,
-      }),
-    returns,
+  const positions = useAnswer(providerId, ({ tell }, quiet) => {
+    const params = { $count: true, $filter: "state eq 'Processed'" }
+    return providerId ? tell(copyTrade.getProviderPositions, { providerId, params, ...quiet }) : undefined
+  })
+  const subscriptions = useAnswer(providerId, ({ tell }, quiet) => {
+    const params = { scope: 'ALL', $count: true }
+    return providerId ? tell(copyTrade.getProviderSubscriptions, { providerId, params, ...quiet }) : undefined
+  })
+  const rating = useAnswer(providerId, ({ tell }, quiet) =>
+    providerId ? tell(copyTrade.getRatingProfile, { providerId, ...quiet }) : undefined,
   )
-  const subscriptions = useFirstAnswer(
-    id,
-    (tell, providerId, quiet) =>
-      tell(copyTrade.getProviderSubscriptions, { providerId, params: { scope: 'ALL', $count: true }, ...quiet }),
-    returns,
-  )
-  const ratingId = useFirstAnswer(
-    id,
-    (tell, providerId, quiet) => tell(copyTrade.getRatingProfile, { providerId, ...quiet }),
-    returns,
-  )?.accountId
-  const indicators = useFirstAnswer(
-    ratingId,
-    (tell, providerId, quiet) => tell(copyTrade.getReport<'indicators'>, { providerId, type: 'indicators', ...quiet }),
-    returns,
-  )
-  const trading = useFirstAnswer(
-    ratingId,
-    (tell, providerId, quiet) => tell(copyTrade.getReport<'trading'>, { providerId, type: 'trading', ...quiet }),
-    returns,
-  )
+  const indicators = useReport('indicators', rating?.accountId)
+  const trading = useReport('trading', rating?.accountId)
   return {
     income: useMemo(() => metrics && feeIncome(metrics), [metrics]),
     incomeArea: area,
