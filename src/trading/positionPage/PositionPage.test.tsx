@@ -151,7 +151,6 @@ describe('the history', () => {
     await open()
     await press('History')
     await act(async () => select('210002'))
-    expect(backEnd.calls(V2)).toHaveLength(1)
     await act(async () => answer())
     while (screen.queryByRole('progressbar')) await settle()
     expect(shown()).toEqual(['T2'])

@@ -1,6 +1,4 @@
-import { useRef } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
-import type { TradeHistoryRecord } from '@/core/api/useReport'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { round } from '@/core/util/round'
 import { textsOf, translator } from '@/i18n'
@@ -14,31 +12,27 @@ const t = textsOf('position.tradeHistory')
 /** The closed trades of the last 30 days. */
 export function TradeHistory({ isFocus }: { isFocus: boolean }) {
   const { navigate } = useAppNavigation()
-  const list = useRef<FlatList<TradeHistoryRecord>>(null)
-  const { fromDate, rows, isLoaded, isLoading, hasFailed, retry, listProps } = useTradeHistory(isFocus, () =>
-    list.current?.scrollToOffset({ offset: 0, animated: false }),
-  )
+  const { fromDate, rows, isLoaded, isLoading, hasFailed, retry, list } = useTradeHistory(isFocus)
   const lots = rows.reduce((sum, { volume }) => sum + volume, 0)
   return (
     <View style={styles.whole}>
       {rows.length > 0 ? (
         <FlatList
-          ref={list}
           data={rows}
           keyExtractor={({ ticket }) => String(ticket)}
           contentContainerStyle={styles.list}
           showsVerticalScrollIndicator={false}
-          {...listProps}
+          {...list}
           ListHeaderComponent={<Heading period={`${fromDate} ${t('to')} ${t('today')}`} lots={round(lots, 2)} />}
           ListFooterComponent={hasFailed ? <LoadFailed onRetry={retry} /> : undefined}
           renderItem={({ item }) => (
             <TradeRow trade={item} onPress={() => navigate(SCREENS.TRADE_HISTORY_DETAIL, { data: item })} />
           )}
         />
-      ) : !isLoaded ? (
-        <OrdersOnTheirWay />
       ) : hasFailed ? (
         <LoadFailed onRetry={retry} />
+      ) : !isLoaded ? (
+        <OrdersOnTheirWay />
       ) : (
         <EmptyList text={translator.t('position.noDataMsg')} />
       )}
