@@ -6,6 +6,7 @@ import { backEndOperation } from '@/core/http/operation'
 import type { QueryValue } from '@/core/http/request'
 import { accountStageStore, authStore, currentAccount } from '@/core/state'
 import { ids, listIn, moments, numbers, partial, type Read, type Reader, texts } from '@/core/util/shape'
+import { newestDay } from '@/core/util/time'
 import { movementIn, tradeIn, tradeV2In } from './accountRows'
 import { oneOf, overlaid } from './wire'
 
@@ -128,7 +129,7 @@ export const reportApi = {
         '/api/rs/trading-platform/v1/margin-in-out',
         ofAccount('', {
           fromDate: dayjs(fromDate).format('YYYY-MM-DD'),
-          toDate: dayjs().format('YYYY-MM-DD'),
+          toDate: newestDay(),
           ...pageOf(currentPage, 'orderDt'),
         }),
       ),

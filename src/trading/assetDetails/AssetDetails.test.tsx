@@ -81,6 +81,14 @@ test('a movement without a time, or with empty amounts, costs the others nothing
   expect(screen.getAllByText('2026/01/15 20:05')).toHaveLength(2)
 })
 
+test('the evening of a phone in the west, which is the next day on the server, belongs to today', async () => {
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-01-15T22:30:00Z'))
+  backEnd.on(CALL, page(row(1, { deposit: 5 })))
+  await open()
+  clock.mockRestore()
+  expect(backEnd.calls(CALL)[0]?.query.toDate).toBe('2026-01-16')
+})
+
 test('another period starts afresh', async () => {
   backEnd.on(CALL, page(row(1, { deposit: 5 })), backEnd.refusal('RS-001'))
   await open()
