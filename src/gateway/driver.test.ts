@@ -859,6 +859,7 @@ test("a symbol's price counts from its first quote after the log-in on, or once 
   expect(canTradeNow()).toEqual([true, false, true])
   await pass(15_000)
   expect(canTradeNow()).toEqual([true, true, true]) // its market is closed
+  expect(canTrade('A', 'taken from the list')).toBe(true) // who holds it must get out
   expect(canTrade('B')).toBe(false)
 })
 

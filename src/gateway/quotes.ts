@@ -188,15 +188,22 @@ function offerSoon() {
   gathering ??= setTimeout(offerSymbols, 50)
 }
 
-function markPrices(isLive: boolean) {
-  for (const store of rateUpdateNotifyStores.getState().stores.values())
-    if (store.getState() !== defaultRateUpdateNotifyValue && !!store.getState().isLive !== isLive)
-      store.setState({ isLive })
-}
+/** Each symbol has had its time for a quote since the log-in: what none has brought anew stands still. */
+const standstillStore = holder(() => ({ isSure: false }))
+export const trustPrices = () => standstillStore.setState({ isSure: true })
 /** No price is the market's any more until the next quote of its symbol. */
-export const agePrices = () => markPrices(false)
-/** Those that no quote has brought anew stand still. */
-export const trustPrices = () => markPrices(true)
+export function agePrices() {
+  standstillStore.setState({ isSure: false })
+  for (const store of rateUpdateNotifyStores.getState().stores.values())
+    if (store.getState().isLive) store.setState({ isLive: false })
+}
+
+/** The price has come since the log-in, or there is none to wait for, as for a position in a symbol that isn't listed any more. */
+export const isPriceCurrent = (symbol: string) => !!readQuote(symbol).isLive || standstillStore.getState().isSure
+export function useIsPriceCurrent(symbol: string) {
+  const isLive = useQuote(symbol, quote => !!quote.isLive)
+  return standstillStore(({ isSure }) => isSure) || isLive
+}
 
 /** Takes over a symbol list. Prices that it doesn't bring stay until the next quote. */
 export function fillSymbols(records: Partial<SymbolQuote>[]) {
