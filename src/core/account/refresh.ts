@@ -1,13 +1,11 @@
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
-import { clientApi } from '@/core/api/useClient'
 import { mapAccountRegisterToStage } from '@/core/applications'
 import { beginChain, type Chain } from '@/core/http/chain'
 import type { Outcome } from '@/core/http/operation'
 import { untilAnswered } from '@/core/http/untilAnswered'
 import { underOverlay } from '@/core/overlay'
 import { accountStageStore, authStore } from '@/core/state'
-import { clientReading } from './clientRecord'
-import { overviewReading } from './overview'
+import { fetchClient, fetchOverview } from './client'
 import { updateSelectedAccountCode } from './selection'
 
 type Read<Payload> = (isRepeat: boolean) => Promise<Outcome<Payload>>
@@ -50,12 +48,9 @@ export const refreshStage = (id: number | string, chain = beginChain()) =>
 
 /** Fetches the client's overview and stores it. A failure has been told as a toast, unless `hiddenAlert` is set. */
 export async function readOverview({ tell }: Chain, options: { hiddenAlert?: boolean } = {}) {
-  const newest = overviewReading()
-  const overview = await tell(clientApi.getClientOverview, options)
-  if (overview.kind !== 'done') return overview
-  const data = newest(overview.data)
-  accountStageStore.setState({ accountOverview: data })
-  return { ...overview, data }
+  const overview = await tell(fetchOverview, options)
+  if (overview.kind === 'done') accountStageStore.setState({ accountOverview: overview.data })
+  return overview
 }
 
 /** The same for those who only ask whether it worked. */
@@ -71,25 +66,15 @@ export const withFreshOverview = (open: () => void) =>
 export const refreshAccounts = (chain = beginChain()) =>
   accountsRead.run(chain, () => readOverview(chain, { hiddenAlert: true }), updateSelectedAccountCode)
 
-type ClientRequest = { userId: string; ignoreFailAlert?: boolean; hiddenAlert?: boolean }
-
-async function readClient({ tell }: Chain, client: ClientRequest) {
-  const keep = clientReading()
-  const read = await tell(clientApi.getClientInfo, client)
-  if (read.kind === 'done') keep(read.data)
-  return read
-}
-
 /** Reads the record of the client who is logged in anew, in the background. */
 export function refreshOwnClient() {
   const userId = accountStageStore.getState().clientInfo?.id
   if (!userId || !authStore.getState().accessToken) return
   const chain = beginChain()
   clientRead.run(chain, hiddenAlert =>
-    readClient(chain, { userId: String(userId), ignoreFailAlert: true, hiddenAlert }),
+    chain.tell(fetchClient, { userId: String(userId), ignoreFailAlert: true, hiddenAlert }),
   )
 }
 
-/** Reads the client's record anew. Says whether that worked; `ignoreFailAlert` keeps a failure from being told. */
-export const refreshClient = async (chain: Chain, client: ClientRequest) =>
-  (await readClient(chain, client)).kind === 'done'
+/** Reads the client's record anew, and says whether that worked. */
+export const refreshClient = async ({ ask }: Chain, client: { userId: string }) => !!(await ask(fetchClient, client))

@@ -3,7 +3,6 @@ import type { AuthenticatedUser } from '@/core/api/records'
 import type { ClientOverview, LoginIdentity } from '@/core/api/types'
 import { accountRegisterApi } from '@/core/api/useAccountRegister'
 import { basicAcApplicationApi } from '@/core/api/useBasicAcApplication'
-import { clientApi } from '@/core/api/useClient'
 import { systemServiceApi } from '@/core/api/useSystemService'
 import { userApi } from '@/core/api/useUser'
 import {
@@ -14,7 +13,6 @@ import {
   mapAccountRegisterToStage,
 } from '@/core/applications'
 import { backEndUrl } from '@/core/http/base'
-import { errorLog } from '@/core/http/errorLog'
 import { httpRequest } from '@/core/http/httpRequest'
 import { isAnswered, type Outcome } from '@/core/http/operation'
 import { accountStageStore, authStore } from '@/core/state'
@@ -23,8 +21,7 @@ import { toast } from '@/core/toast'
 import { trackingClass } from '@/core/tracking'
 import { isRecord } from '@/core/util/is'
 import { translator } from '@/i18n'
-import { clientReading } from './clientRecord'
-import { overviewReading } from './overview'
+import { fetchClient, fetchOverview } from './client'
 
 /**
  * For the start: the screens come up with `open`, once the user and his accounts are known or can't be had. `complete`
@@ -112,19 +109,8 @@ export const readUserPermission = ({ accessToken, isRepeat: hiddenAlert, counts 
     },
   })
 
-export async function readClientInfo({ accessToken, isRepeat: hiddenAlert, counts }: Load, { id }: AuthenticatedUser) {
-  const keep = clientReading()
-  return clientApi.getClientInfo({
-    userId: String(id),
-    accessToken,
-    hiddenAlert,
-    successAction: clientInfo => {
-      if (!counts()) return
-      keep(clientInfo)
-      if (clientInfo.id) errorLog.setCrmID(String(clientInfo.id))
-    },
-  })
-}
+export const readClientInfo = ({ accessToken, isRepeat: hiddenAlert, counts }: Load, { id }: AuthenticatedUser) =>
+  fetchClient({ userId: String(id), accessToken, hiddenAlert, counts })
 
 export async function readCompanyDetail({ accessToken, counts }: Load) {
   const companyId = accountStageStore.getState().authenticatedUser?.companyId
@@ -178,11 +164,8 @@ export async function makeDemoAccount(load: Load, user: AuthenticatedUser) {
   })
 }
 
-async function readOverview({ accessToken, isRepeat: hiddenAlert, counts }: Load) {
-  const newest = overviewReading()
-  const read = await clientApi.getClientOverview({ accessToken, hiddenAlert })
-  return read.kind === 'done' && counts() ? { ...read, data: newest(read.data) } : read
-}
+const readOverview = ({ accessToken, isRepeat: hiddenAlert, counts }: Load) =>
+  fetchOverview({ accessToken, hiddenAlert, counts })
 
 const hasAccount = ({ ibAccounts, liveAccounts, demoAccounts }: ClientOverview) =>
   !!(ibAccounts.length || liveAccounts.length || demoAccounts?.length)
