@@ -31,7 +31,7 @@ export async function startAccount() {
   const isUntouched = thisLogin()
   const stored = await restoringLogin(readTokens())
   if (!isLatest() || !isUntouched()) return
-  if (!stored.accessToken || !stored.refreshToken) return startGuest(stored)
+  if (!stored.accessToken || !stored.refreshToken) return startGuest()
 
   const { refreshToken } = authStore.getState()
   if (!refreshToken) {
@@ -78,17 +78,12 @@ async function readTokens() {
   return { accessToken: textOf(access, accessToken), refreshToken: textOf(refresh, refreshToken) }
 }
 
-function startGuest(stored: Awaited<ReturnType<typeof readTokens>>) {
-  const { accessToken, setAccessToken, setRefreshToken } = authStore.getState()
+function startGuest() {
+  const { accessToken } = authStore.getState()
   if (accessToken && isLocked) return
   if (accessToken) dropUser() // logged out in another window
-  if (isLocked || stored.accessToken || stored.refreshToken) {
-    // The storage keeps its tokens: it is locked, or another window has written only the first of the two so far.
-    authStore.setState({ accessToken: '', refreshToken: '' })
-  } else {
-    setAccessToken('')
-    setRefreshToken('')
-  }
+  // The storage stays as it is: it is locked, or another window is just writing the tokens of the next log-in.
+  authStore.setState({ accessToken: '', refreshToken: '' })
   return initAccountInformation('')
 }
 
