@@ -539,6 +539,7 @@ describe('log-out', () => {
     await start()
     await Promise.all([storeData('REGISTER_SURVEY', '{}'), storeData('LAST_LOGIN_SIGNATURE', 'signed')])
     underOverlay(() => new Promise(() => {})) // of a request whose answer is still awaited
+    backEnd.on(LOGIN, backEnd.refusal('ACS-103', 401))
     backEnd.on(OVERVIEW, backEnd.refusal('CS-017', 200))
     for (const _ of [1, 2, 3]) clientApi.getClientOverview({})
     await pass()
@@ -650,7 +651,7 @@ describe('log-out', () => {
 
   test('a silent request that meets the expiry says so, and a renewed token takes the phone off the list', async () => {
     await start()
-    backEnd.on(LOGIN, always({ accessToken: 'ann-3' }))
+    backEnd.on(LOGIN, backEnd.refusal('ACS-103', 401), always({ accessToken: 'ann-3' }))
     backEnd.on(OVERVIEW, backEnd.refusal('CRS-017', 401))
     clientApi.getClientOverview({ hiddenAlert: true })
     await pass()
@@ -777,7 +778,7 @@ describe('return to the foreground', () => {
 
     test.each([
       { first: expired, second: save, sent: ['ann-2', 'ann-3'], outcome: 'saved', user: returned(3) },
-      { first: expired, second: () => expired, sent: ['ann-2', 'ann-3'], outcome: 'failed', user: guest },
+      { first: expired, second: () => expired, sent: ['ann-2', 'ann-3'], outcome: 'failed', user: returned(3) },
       { first: backEnd.data(1), second: save, sent: ['ann-2'], outcome: 'saved', user: returned(3) },
       { first: backEnd.refusal('CS-001'), second: save, sent: ['ann-2'], outcome: 'failed', user: returned(3) },
     ])('goes again only when it was refused as expired: $sent, $outcome', async given => {

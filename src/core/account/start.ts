@@ -39,7 +39,6 @@ export async function startAccount() {
     if (isLoginOpen()) reset()
   } else if (refreshToken !== stored.refreshToken) dropUser() // another user has logged in in another browser window
   keepingLogin(() => authStore.setState(stored))
-  if (!isLocked) authStore.getState().setRefreshToken(stored.refreshToken) // earlier versions have stored it in the clear
   const holds = thisLogin()
   await Promise.race([renewSession(), pause(PATIENCE_MS)])
   if (isLatest() && holds()) await initAccountInformation(authStore.getState().accessToken ?? '')

@@ -158,14 +158,17 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
       if (!sentToken || !isLoginExpired(envelope.rtnCode) || !holds()) return { reply, envelope, sentToken }
       const isHeld = () => sentToken === authStore.getState().accessToken
       const now = Date.now()
-      if (isHeld() && now - renewedAt > LEAST_LIFETIME_MS) {
+      // It has just come, and can't have expired: that service is at fault, and nobody is logged out for it.
+      if (isHeld() && now - renewedAt < LEAST_LIFETIME_MS) return { reply, envelope }
+      if (isHeld()) {
         const renewal = await sharedRenewal()
-        if (!isAnswered(renewal) && isHeld()) throw new Error(translator.t('alert.timeout'))
+        if (renewal.kind === 'refused') return { reply, envelope, sentToken } // which logs the user out
+        if (renewal.kind !== 'done' && isHeld()) throw new Error(translator.t('alert.timeout'))
         // The time of the asking: the phone may have slept until the answer.
         if (renewal.kind === 'done') renewedAt = now
       }
       const isRenewed = holds() && tokenToSend(record.accessToken) !== sentToken
-      return isRenewed ? send(renewedAt) : { reply, envelope, sentToken }
+      return isRenewed ? send(renewedAt) : { reply, envelope }
     }
     const work = async ({ done, refused }: Ending<Payload>) => {
       // At the start nobody knows yet who is logged in.

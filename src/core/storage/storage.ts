@@ -20,6 +20,12 @@ export const readStored = (key: string): Promise<Stored> =>
       if (text === null) return { state: 'absent' }
       if (!isCredential(key)) return { state: 'found', text }
       const unsealed = await unseal(text)
+      if (unsealed.state === 'plain' && text)
+        // an earlier version has stored it in the clear
+        await seal(text).then(
+          sealed => setItem(key, sealed),
+          () => {},
+        )
       return unsealed.state === 'locked' ? unsealed : { state: 'found', text: unsealed.text }
     } catch (error) {
       console.error(`getData error : ${key} ${error}`)
