@@ -65,16 +65,17 @@ function Gates() {
   const [domainError, setDomainError] = useState('')
   const [isAccountInit, setIsAccountInit] = useState(false)
   const [isAccountLoaded, setIsAccountLoaded] = useState(false)
+  const [isDrawn, setIsDrawn] = useState(false)
   const { forceUpdate } = useAppVersion(!!mt4Domain)
   const hasShown = useHasPassed(SHOWN_MS)
   const isOverdue = useHasPassed(PATIENCE_MS, isAccountInit)
   const isAnswered = isAccountLoaded && forceUpdate !== undefined
-  const isStarted = hasShown && isAccountInit && (isAnswered || isOverdue)
+  const isStarted = hasShown && isDrawn && (isAnswered || isOverdue)
   const startPage = !isStarted && (
     <DomainErrorPage error={domainError} setMt4Domain={setMt4Domain} setDomainError={setDomainError} />
   )
   return (
-    <CustomToast startPage={startPage}>
+    <CustomToast startPage={startPage} isComingUp={!!mt4Domain && !isStarted}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <AppProvider>
           <DomainProvider setMt4Domain={setMt4Domain} setDomainError={setDomainError}>
@@ -88,7 +89,7 @@ function Gates() {
                           <ChartSettingProvider />
                           <Navigation>
                             <AppStateMiddleware>
-                              <AppContainer isStarted={isStarted} forceUpdate={forceUpdate} />
+                              <AppContainer isStarted={isStarted} setIsDrawn={setIsDrawn} forceUpdate={forceUpdate} />
                             </AppStateMiddleware>
                           </Navigation>
                         </AppContentProvider>

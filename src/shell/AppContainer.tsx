@@ -30,11 +30,14 @@ const initAppTrackingTransparency = () => void startAppEvents(config.APP_EVENTS_
 type Props = {
   /** The start page has left. */
   isStarted: boolean
+  /** Called with true once there is something to see when it leaves. */
+  setIsDrawn: (isDrawn: boolean) => void
   forceUpdate?: boolean
 }
 
 /** The screens, unless an update is forced, and what lies above them all. */
-export function AppContainer({ isStarted, forceUpdate }: Props) {
+export function AppContainer({ isStarted, setIsDrawn, forceUpdate }: Props) {
+  useEffect(() => setIsDrawn(true), [setIsDrawn])
   useJPush({ mayAsk: isStarted, permissionIsInited: initAppTrackingTransparency })
   useAssociateLinkListener(isStarted && !forceUpdate)
 

@@ -1,6 +1,6 @@
 import { render } from '@testing-library/react-native'
 import { Text } from 'react-native'
-import { accountStageStore } from '@/core/state'
+import { accountStageStore, systemContextStore } from '@/core/state'
 import { ASYNC_STORAGE_KEY, storeData } from '@/core/storage'
 import { act, backEnd, press, screen } from '@/testing'
 import { offerAccount } from '@/testing/account'
@@ -8,6 +8,8 @@ import { App } from './App'
 
 const mockHome = () => <Text>welcome</Text>
 jest.mock('@/content/homePage/HomePage', () => ({ HomePage: () => mockHome() }))
+const mockLeave = jest.fn()
+jest.mock('./StartPage', () => ({ StartPage: () => require('react').useEffect(() => mockLeave, []) }))
 
 beforeEach(async () => {
   backEnd.on('GET /app/app-api/app/domain', backEnd.data(['broker.test']))
@@ -53,7 +55,23 @@ test('waits for the user and his accounts, and 5 seconds for all else; a forced 
   await pass(500)
   expect(isSeen('welcome')).toBe(true)
   expect(accountStageStore.getState().clientInfo?.id).toBe(7)
+  act(() => systemContextStore.setState({ warningAlert: { title: 'Sure?' } }))
   await pass(5000)
   screen.getByText('Important Update')
-  expect(isSeen('welcome', true)).toBe(false)
+  expect([isSeen('welcome', true), isSeen('Sure?', true)]).toEqual([false, false])
+})
+
+test('leaves when the tabs are drawn, and tells only then that the accounts were refused', async () => {
+  await storeData(ASYNC_STORAGE_KEY.ACCESS_TOKEN, 'old')
+  await storeData(ASYNC_STORAGE_KEY.REFRESH_TOKEN, 'refresh')
+  const late = (answer: ReturnType<typeof backEnd.data>) => () =>
+    new Promise<typeof answer>(done => setTimeout(() => done(answer), 1000))
+  backEnd.on('POST /api/acs/login', backEnd.data({ accessToken: 'new' }))
+  backEnd.on('GET /api/cs/client/overview', late(backEnd.refusal('XX-999')))
+  const seen: boolean[] = []
+  mockLeave.mockImplementation(() => seen.push(isSeen('welcome', true), isSeen('Operation failed', true)))
+  render(<App />)
+  await pass(100, 100, 1000)
+  expect(seen).toEqual([true, false])
+  screen.getByText(/^Operation failed/)
 })

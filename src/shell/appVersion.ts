@@ -4,7 +4,7 @@ import { Linking, Platform } from 'react-native'
 import { config } from '@/core/config'
 import { httpRequest } from '@/core/http/httpRequest'
 import { untilAnswered } from '@/core/http/untilAnswered'
-import { domainStore, systemContextStore } from '@/core/state'
+import { closePopUps, domainStore, systemContextStore } from '@/core/state'
 import { isRecord, isText } from '@/core/util/is'
 import { translator } from '@/i18n'
 import { appVersion } from '@/platform/device'
@@ -53,6 +53,7 @@ async function openStore({ iosAppLink, aosAppLink }: VersionReply) {
 
 /** An alert that nobody gets past. */
 export function showForceUpdateAlert(reply: VersionReply) {
+  closePopUps() // a warning would lie above it
   systemContextStore.getState().setSystemAlert({
     isAboutApp: true,
     title: translator.t('alert.forceUpdateTitle'),
