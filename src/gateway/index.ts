@@ -4,7 +4,7 @@ export { canTrade, useCanTrade } from './canTrade'
 export { socketInitTimeStore, useTime } from './clock'
 export { isReady, loginStore, SocketContext } from './connection'
 export { InFront, profitOf, useCurrency, useDollars, useFiguresInFront, useTotalProfit } from './figures'
-export { isOrderOut, type OrderResult, type OrderSubject, sendOrder, useOrderOut } from './orders'
+export { beforeOrder, isOrderOut, type OrderResult, type OrderSubject, sendOrder, useOrderOut } from './orders'
 export { CCY, getEquity, revalPlByType } from './profit'
 export * from './protocol'
 export {

@@ -371,11 +371,23 @@ pendingOrderStore.subscribe(readResults)
 // --- Connections ---------------------------------------------------------------------------------------------------
 
 let resting: (() => void)[] = []
-const isOnItsWay = (order: Sent) => isWaiting(order) && !order.isAnswered
+/** Pressed, but not sent yet. */
+const pressed = new Set<Promise<unknown>>()
+const isAnyOnItsWay = () => pressed.size > 0 || sent.some(order => isWaiting(order) && !order.isAnswered)
+
+/** An order leaves as soon as the check has ended well: until then its connection counts as in use. */
+export async function beforeOrder<Answer>(check: Promise<Answer>) {
+  pressed.add(check)
+  const end = () => {
+    pressed.delete(check)
+    runResting()
+  }
+  return check.finally(() => setTimeout(end, 0)) // by then it has left
+}
 
 /** Runs the job as soon as no order waits for an answer of this connection; gives what calls it off. */
 export function whenNoneIsOut(job: () => void) {
-  if (!sent.some(isOnItsWay)) {
+  if (!isAnyOnItsWay()) {
     job()
     return () => {}
   }
@@ -385,7 +397,7 @@ export function whenNoneIsOut(job: () => void) {
   }
 }
 function runResting() {
-  if (!resting.length || sent.some(isOnItsWay)) return
+  if (!resting.length || isAnyOnItsWay()) return
   const jobs = resting
   resting = []
   for (const job of jobs) job()

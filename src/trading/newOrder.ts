@@ -2,8 +2,11 @@ import { useEffect, useState } from 'react'
 import { symbolOpenTimeApi } from '@/core/api/useSymbolOpenTime'
 import { useAppNavigation } from '@/core/routes'
 import { numbered } from '@/core/util/latest'
-import { type AddOrderFields, loginStore, MT4_RETURN_CODE, sendOrder, showTradingToast } from '@/gateway'
+import { type AddOrderFields, beforeOrder, loginStore, MT4_RETURN_CODE, sendOrder, showTradingToast } from '@/gateway'
 import { translator } from '@/i18n'
+
+/** Nobody wants an order at the market's price any more so long after the press: the line stood still. */
+const PRESS_MS = 5000
 
 /** Places the order and tells when it is done: then it gives the order's number. */
 export async function placeOrder(account: string, fields: AddOrderFields) {
@@ -29,15 +32,19 @@ export function useMarketCheck() {
     const isWanted = checks.next()
     const login = loginStore.getState()
     let answer = 'unknown' as 'open' | 'closed' | 'unknown'
-    await symbolOpenTimeApi.getSymbolOpenTime({
-      symbolName,
-      successAction: ({ isOpen }) => {
-        answer = isOpen ? 'open' : 'closed'
-      },
-    })
+    const pressedAt = Date.now()
+    await beforeOrder(
+      symbolOpenTimeApi.getSymbolOpenTime({
+        symbolName,
+        successAction: ({ isOpen }) => {
+          answer = isOpen ? 'open' : 'closed'
+        },
+      }),
+    )
     if (!isWanted() || !isFocused()) return 'left'
-    // The price that was pressed came over a connection that has ended meanwhile.
-    if (answer === 'open' && login !== loginStore.getState()) answer = 'unknown'
+    // The price that was pressed is that of a connection which has ended meanwhile, or of long ago.
+    const isOld = login !== loginStore.getState() || Date.now() - pressedAt > PRESS_MS
+    if (answer === 'open' && isOld) answer = 'unknown'
     // No answer is no closed market.
     const msgId = answer === 'closed' ? translator.t('chart.marketClose') : MT4_RETURN_CODE.NETWORK_ERROR
     if (answer !== 'open') showTradingToast({ type: 'FAIL', props: { msgId } })

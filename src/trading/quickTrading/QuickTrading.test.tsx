@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { type TradeMode, tradeRelatedStore } from '@/core/state'
 import { readQuote } from '@/gateway'
+import { whenNoneIsOut } from '@/gateway/orders'
 import { tradingToastStore } from '@/gateway/tradingToast'
 import * as screenReader from '@/platform/screenReader'
 import {
@@ -196,6 +197,34 @@ test('a press whose connection ends while the market is asked trades nothing, an
   answer()
   await act(() => new Promise(done => setTimeout(done, 20)))
   expect([told(), sent()]).toEqual([9394, []])
+})
+
+test('a press whose market check took too long trades nothing, and is told', async () => {
+  await open('SINGLE_CLICK')
+  const answer = slowCheck()
+  type('1')
+  fireEvent.press(screen.getByRole('button', { name: /Buy$/ }))
+  await settle()
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 6000)
+  answer()
+  await act(() => new Promise(done => setTimeout(done, 20)))
+  expect([told(), sent()]).toEqual([9394, []])
+})
+
+test("the app's own reconnection waits for a press whose market is still asked for", async () => {
+  await open('SINGLE_CLICK')
+  const answer = slowCheck()
+  const reconnect = jest.fn()
+  type('1')
+  gateway.on('R05', [])
+  fireEvent.press(screen.getByRole('button', { name: /Buy$/ }))
+  await settle()
+  whenNoneIsOut(reconnect)
+  answer()
+  await act(() => new Promise(done => setTimeout(done, 20)))
+  expect([sent(), reconnect.mock.calls.length]).toEqual([['buy 1'], 0])
+  await act(async () => gateway.push({ msgId: 'R06', rtnCode: 1007 }))
+  expect(reconnect).toHaveBeenCalledTimes(1)
 })
 
 test('a closed market takes the buttons away', async () => {
