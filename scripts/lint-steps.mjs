@@ -69,7 +69,7 @@ for (const { file, text } of read('sandbox', '.ts')) {
     const source = call.replace(/\$\{\w+\}/g, '[^/]+').replace(/:\w+/g, ':id')
     if (call.includes(' /sandbox/') || excepted.includes(call)) continue
     if (!flows.some(flow => new RegExp(`^${source}$`).test(flow)))
-      faults.push(`${file}: no flow in e2e/ submits ${call}`)
+      faults.push(`${file}: no flow in e2e/ submits ${call}; docs/how-to.md tells how: "Test a form"`)
   }
 }
 
