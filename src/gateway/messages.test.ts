@@ -97,6 +97,11 @@ describe('the end of a download', () => {
       messages: [positions(order(8, 1)), reload, end],
       known: [1, false],
     },
+    {
+      what: 'keeps what has been opened meanwhile',
+      messages: [{ msgId: 'R17', transactionType: 0, data: [order(9, 1)] }, end],
+      known: [1, 0],
+    },
     { what: 'empties a list that a reload lacks', messages: [positions(order(8, 1)), end, reload, end], known: [0, 0] },
   ])('$what', ({ messages, known }) => {
     forgetDownloads()
@@ -110,6 +115,14 @@ describe('the end of a download', () => {
     doubtDownload()
     take(end)
     expect(state()).toEqual([false, false])
+  })
+
+  test('counts for a download that was asked for while the doubtful one still ran', () => {
+    forgetDownloads()
+    take({ msgId: 'RA02', rtnCode: 0 })
+    doubtDownload()
+    take(reload, end, end)
+    expect(state()).toEqual([0, 0])
   })
 })
 

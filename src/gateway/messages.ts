@@ -49,21 +49,26 @@ const ignored: unknown[] = [
   MSGID.RATE_HIGH_LOW_NOTIFY,
 ]
 
-/** How many downloads run, and the lists that none of them has brought yet. An empty one may have no block of its own. */
+const books = { [MSGID.OPEN_POSITION]: openPositionStore, [MSGID.PENDING_ORDER]: pendingOrderStore }
 let downloads = 0
-let missing: string[] = []
+/** The books that the last download hasn't brought yet, with what they held when it was asked for. An empty one may have no block. */
+let missing: { dataId: string; store: OrderStore; before: TradeOrder[] }[] = []
 
 /** Asks for the account's books and the symbol list. */
 export function download(account: string, send: Session['send']) {
   const msgId = MSGID.INITIAL_DATA_DOWNLOAD_REQUEST
   if (!send(EVENT.SEND_INITIAL_DATA_DOWNLOAD_REQUEST, { msgId, account })) return
-  if (!downloads) missing = [MSGID.OPEN_POSITION, MSGID.PENDING_ORDER]
+  missing = Object.entries(books).map(([dataId, store]) => ({ dataId, store, before: store.getState().data }))
   downloads += 1
 }
+/** What is missing now was empty; an order that has come since stays. */
 function endDownload() {
   downloads = Math.max(downloads - 1, 0)
   if (downloads) return
-  for (const dataId of missing) blocks[dataId]?.([])
+  for (const { store, before } of missing) {
+    remove(store, before)
+    store.setState({ isKnown: true })
+  }
   missing = []
 }
 /** A message that nobody could read may have been any list: none counts as empty for want of a block. */
@@ -91,7 +96,7 @@ export function responseMessageHandler(message: GatewayMessage, session: Session
       return emptyLists()
     case MSGID.INITIAL_DATA_DOWNLOAD_RESPONSE: {
       session.proceed()
-      missing = missing.filter(each => each !== dataId)
+      missing = missing.filter(each => each.dataId !== dataId)
       const fill = blocks[dataId ?? '']
       if (fill) return fill(message.data)
       if (dataId === MSGID.CON_GROUP) return
