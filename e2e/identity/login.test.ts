@@ -17,7 +17,7 @@ browserTest('wrong codes count down and lock', {}, async ({ page }) => {
   const locked = /^(?!Incorrect).* \(ACS-110\)$/
   await enter('333333', locked)
   await enter('123456', locked)
-  assert.equal(await page.evaluate(() => localStorage.getItem('ACCESS_TOKEN')), '')
+  assert.ok(!(await page.evaluate(() => localStorage.getItem('ACCESS_TOKEN'))))
 })
 
 browserTest('a client of two companies says which one is meant', {}, async ({ page, sandbox }) => {

@@ -31,7 +31,12 @@ const overTheWire = (url: string, { method, headers, body }: RequestInit = {}) =
       const parts: Buffer[] = []
       reply.on('data', part => parts.push(part))
       reply.on('end', () =>
-        resolve({ status: reply.statusCode, url, text: async () => Buffer.concat(parts).toString() }),
+        resolve({
+          status: reply.statusCode,
+          url,
+          headers: new Headers(reply.headers as Record<string, string>),
+          text: async () => Buffer.concat(parts).toString(),
+        }),
       )
     })
     sent.on('error', reject).end(body ?? undefined)
