@@ -6,7 +6,8 @@ type Answer<Data> = Pick<Outcome<unknown>, 'kind'> & { data?: Data }
 /**
  * Asks until an answer comes, so that the user needn't press a button for it; `retries` says when. `ask` learns whether
  * the user has been told of a failure before, and by `isOver` whether its answer still counts; `take` gets what it brings.
- * Gives what ends it, after which nothing is taken: `useEffect(() => untilAnswered(hiddenAlert => contents.getBanners({ hiddenAlert }), setBanners), [])`.
+ * Gives what ends it, after which nothing is taken:
+ * `useEffect(() => untilAnswered(hiddenAlert => contents.getBanners({ hiddenAlert }), setBanners), [])`.
  */
 export function untilAnswered<Data>(
   ask: (isRepeat: boolean, isOver: () => boolean) => Promise<Answer<Data>>,

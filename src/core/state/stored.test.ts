@@ -88,6 +88,15 @@ test('a token is told apart: never there, out of reach, or written before tokens
   expect(await getData(ACCESS_TOKEN)).toBe('from before')
 })
 
+test('a token from before they were sealed is sealed when it is read, and counts where that can’t be written', async () => {
+  await AsyncStorage.setItem(ACCESS_TOKEN, 'from before')
+  jest.mocked(AsyncStorage.setItem).mockRejectedValueOnce(new Error('full'))
+  expect(await readStored(ACCESS_TOKEN)).toEqual({ state: 'found', text: 'from before' })
+  expect(await AsyncStorage.getItem(ACCESS_TOKEN)).toBe('from before')
+  expect(await readStored(ACCESS_TOKEN)).toEqual({ state: 'found', text: 'from before' })
+  expect(await AsyncStorage.getItem(ACCESS_TOKEN)).toMatch(/^sealed:/)
+})
+
 test('the order mode is kept, and nothing else of the trade settings', async () => {
   const { update } = tradeRelatedStore.getState()
   update('tradeMode', 'SINGLE_CLICK')

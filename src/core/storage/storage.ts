@@ -20,12 +20,11 @@ export const readStored = (key: string): Promise<Stored> =>
       if (text === null) return { state: 'absent' }
       if (!isCredential(key)) return { state: 'found', text }
       const unsealed = await unseal(text)
-      if (unsealed.state === 'plain' && text)
-        // an earlier version has stored it in the clear
-        await seal(text).then(
-          sealed => setItem(key, sealed),
-          () => {},
-        )
+      // An earlier version has stored it in the clear. It counts all the same where it can't be written.
+      if (unsealed.state === 'plain' && text) {
+        const sealing = seal(text).then(sealed => setItem(key, sealed))
+        await sealing.catch(() => {})
+      }
       return unsealed.state === 'locked' ? unsealed : { state: 'found', text: unsealed.text }
     } catch (error) {
       console.error(`getData error : ${key} ${error}`)
