@@ -649,6 +649,27 @@ test.each([
   expect(isReady()).toBe(true)
 })
 
+test('a gateway that is down is tried every few seconds, by each phone at its own time, and let in to at once', async () => {
+  await start()
+  const tried: number[] = []
+  backEnd.on('POST /mt4-gw/auth/gettoken', request => {
+    tried.push(Date.now())
+    setTimeout(() => gateway.drop(), 100)
+    return tokenFor(request)
+  })
+  gateway.setReachable(false)
+  gateway.drop()
+  await pass(600_000)
+  const waits = tried.slice(1).map((at, i) => at - Number(tried[i]))
+  expect([Math.min(...waits) > 3000, Math.max(...waits) < 10_000, new Set(waits).size > 10]).toEqual([true, true, true])
+  expect(backEnd.calls('POST /mt4-gw/pricedata/lastclosing')).toHaveLength(1)
+
+  backEnd.on('POST /mt4-gw/auth/gettoken', tokenFor)
+  gateway.setReachable(true)
+  await pass(10_000)
+  expect(isReady()).toBe(true)
+})
+
 test('a refusal that comes for the account before says nothing of the one that is selected now', async () => {
   gateway.on(MSGID.LOGIN_REQUEST, [])
   await start()

@@ -94,8 +94,11 @@ export function runDriver() {
   let callOffRest = () => {}
   /** Without last closing prices every symbol's change of the day would read 0. */
   let endPrices = () => {}
-  /** Connections in a row whose log-in was never complete. */
+  let loadPrices = async () => ({ kind: 'done' as 'done' | 'lost' })
+  /** Connections in a row that came up, but whose log-in was never complete. */
   let fruitless = 0
+  /** The newest connection has come up. */
+  let isReached = false
   let isInForeground = false
   let isConnecting = false
   let network: NetworkState | undefined
@@ -109,8 +112,12 @@ export function runDriver() {
     scheduled.delete(reason)
   }
   const cancelAll = () => [...scheduled.keys()].forEach(cancel)
-  /** Every phone tries: a gateway in trouble gets twice as long from try to try. */
-  const backOff = (ms: number) => Math.min(ms * 2 ** Math.max(fruitless - 1, 0), MAX_WAIT_MS)
+  /**
+   * Every phone tries: a gateway in trouble gets twice as long from try to try. One that can't be reached may be back at any
+   * moment, and the phones must not all return in the same one.
+   */
+  const backOff = (ms: number) =>
+    isReached ? Math.min(ms * 2 ** Math.max(fruitless - 1, 0), MAX_WAIT_MS) : 4000 + 5000 * Math.random()
   function reconnectLater(reason: string, afterMs: number) {
     cancel(reason)
     // Asking for a token may already end the session of the old one: the orders come first.
@@ -163,7 +170,7 @@ export function runDriver() {
     deactivate()
     if (!isInForeground) return // an order that was out had kept the old connection, and the app rests now
     awaitsLogin = true
-    fruitless += 1
+    isReached = false
     configure({
       url: `${reply.gwDomain || domain}${reply.gwContextPath || `/${path}/ws/`}${config.SOCKET_SLUG}`,
       token: reply.accessToken,
@@ -177,12 +184,19 @@ export function runDriver() {
     })
     activate()
     endPrices()
-    endPrices = untilAnswered(async () => {
+    loadPrices = async () => {
       const prices = await loadLastClosingPrices(`${domain}/${servicePath(account)}`, reply.account, reply.accessToken)
       const isInUse = tradeRelatedStore.getState().tradeToken === reply.accessToken
       if (prices && Object.keys(prices).length && isInUse) tradeRelatedStore.setState({ YSTPrice: prices })
       return { kind: prices ? 'done' : 'lost' }
-    })
+    }
+  }
+
+  /** The list of prices is long: no phone asks for it again with each try to reach the gateway. */
+  function onReached() {
+    isReached = true
+    fruitless += 1
+    endPrices = untilAnswered(loadPrices)
   }
 
   /** Another account load may help: it brings a new access token. */
@@ -281,7 +295,9 @@ export function runDriver() {
       if (error) reconnectLater('error', backOff(1000))
       else cancel('error')
     }
-    if (success !== before.success) onLoginComplete()
+    if (success === before.success) return
+    if (success?.[MSGID.LOGIN_REQUEST]) onReached()
+    onLoginComplete()
   }
   /** The wait after an error begins again, for the account that is selected then. */
   const onSelection = () => gatewaySignals.getState().error && reconnectLater('error', backOff(1000))
