@@ -27,8 +27,11 @@ export function useMarketCheck() {
       checks.end() // the screen may go on with another symbol
     }
   }, [addListener, checks])
-  /** Only "open" lets an order through. Who has left the screen meanwhile wants none, even when he is back. */
-  const [askMarket] = useState(() => async (symbolName: string) => {
+  /**
+   * Only "open" lets an order through. Who has left the screen meanwhile wants none, even when he is back. `isAtMarket`: the
+   * order that follows trades at the price of the press.
+   */
+  const [askMarket] = useState(() => async (symbolName: string, isAtMarket: boolean) => {
     const isWanted = checks.next()
     const login = loginStore.getState()
     let answer = 'unknown' as 'open' | 'closed' | 'unknown'
@@ -44,7 +47,7 @@ export function useMarketCheck() {
     if (!isWanted() || !isFocused()) return 'left'
     // The price that was pressed is that of a connection which has ended meanwhile, or of long ago.
     const isOld = login !== loginStore.getState() || Date.now() - pressedAt > PRESS_MS
-    if (answer === 'open' && isOld) answer = 'unknown'
+    if (answer === 'open' && isAtMarket && isOld) answer = 'unknown'
     // No answer is no closed market.
     const msgId = answer === 'closed' ? translator.t('chart.marketClose') : MT4_RETURN_CODE.NETWORK_ERROR
     if (answer !== 'open') showTradingToast({ type: 'FAIL', props: { msgId } })

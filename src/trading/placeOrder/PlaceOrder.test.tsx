@@ -135,6 +135,24 @@ test('a slow market check lets one order through, with the values of its press',
   expect(backEnd.received(HOURS)).toHaveLength(1)
 })
 
+test.each([
+  { form: 'market', placed: 0 },
+  { form: 'limit', placed: 1 }, // it has a price of its own
+] as const)('a market check that takes 6 seconds lets $placed orders of the $form form through', async given => {
+  const { form, placed } = given
+  await open(form)
+  type('Lot Size (Lots)', '1')
+  if (form === 'limit') type('Pending Price', '1.07')
+  const clock = jest.spyOn(Date, 'now')
+  backEnd.on(HOURS, () => {
+    clock.mockReturnValue(Date.now() + 6000)
+    return backEnd.data({ isOpen: true }) as never
+  })
+  await place()
+  clock.mockRestore()
+  expect(sent()).toHaveLength(placed)
+})
+
 test.each(['', 'and comes back '])('whoever leaves %swhile the market is asked sends no order', async back => {
   await open('market')
   let answer = (_: object) => {}

@@ -39,7 +39,7 @@ export function usePlaceOrder({ symbol, orderType, selectedAction }: RouteParams
     placeOrder: (kind: OrderKind) =>
       run(async ({ account, isLeft }) => {
         const order = orderOf(draft, kind, readQuote(symbol)) // as it stands now, whatever the prices do meanwhile
-        if (!order || (await askMarket(symbol)) !== 'open') return
+        if (!order || (await askMarket(symbol, kind === 'market')) !== 'open') return
         const placed = await placeOrder(account, { symbol, ...order })
         if (!placed) return
         if (!isLeft()) showTabs()

@@ -211,6 +211,17 @@ test('a press whose market check took too long trades nothing, and is told', asy
   expect([told(), sent()]).toEqual([9394, []])
 })
 
+test('in two steps, the order form opens however long the market check takes', async () => {
+  await open('TWO_STEP')
+  const answer = slowCheck()
+  fireEvent.press(screen.getByRole('button', { name: /Buy$/ }))
+  await settle()
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 6000)
+  answer()
+  await act(() => new Promise(done => setTimeout(done, 20)))
+  expect([told(), openRoute()?.name]).toEqual(['', 'PLACE_ORDER'])
+})
+
 test("the app's own reconnection waits for a press whose market is still asked for", async () => {
   await open('SINGLE_CLICK')
   const answer = slowCheck()

@@ -86,12 +86,13 @@ export function useQuickTrading(symbol: string, onMarketClosed: () => void) {
         asking = mine
         showAsked(mine)
         const { symbol, onMarketClosed } = latest.current
-        const market = await askMarket(symbol)
+        const isQuick = mine.mode === 'SINGLE_CLICK' || mine.mode === 'DOUBLE_CLICK'
+        const market = await askMarket(symbol, isQuick)
         asking = undefined
         showAsked(undefined)
         if (market === 'closed') onMarketClosed()
         if (market !== 'open') return
-        if (mine.mode !== 'SINGLE_CLICK' && mine.mode !== 'DOUBLE_CLICK') {
+        if (!isQuick) {
           const selectedAction = side === 'buy' ? 'ask' : 'bid'
           return navigate(SCREENS.PLACE_ORDER, { orderType: 'market', symbol, selectedAction })
         }
