@@ -1,4 +1,5 @@
 import { beginChain } from '@/core/http/chain'
+import { accountStageStore } from '@/core/state'
 import { backEnd, network, settle } from '@/testing'
 import { bindPayout } from './payoutBinding'
 
@@ -18,4 +19,20 @@ test('who goes back while a lost request is looked for binds nothing more', asyn
   network.set({ isConnected: true })
   expect(await again).toBeUndefined()
   expect(send).toHaveBeenCalledTimes(1)
+})
+
+test('a success is told before the list can be read, and nothing is bound twice meanwhile', async () => {
+  backEnd.on('GET /api/cs/client/overview', 'no answer', backEnd.data({ liveAccounts: [], banks: [{ id: 7 }] }))
+  const send = jest.fn(async () => ({ kind: 'done', data: 7 }) as const)
+  const submit = () => {
+    const run = { ...beginChain(), isLeft: () => false }
+    return bindPayout(run, { key: 'wallet T1', send, existsCodes: [], findIn: () => undefined })
+  }
+  expect(await submit()).toBeTruthy()
+  const again = submit()
+  await settle()
+  network.set({ isConnected: true })
+  expect(await again).toBeTruthy()
+  expect(send).toHaveBeenCalledTimes(1)
+  expect(accountStageStore.getState().accountOverview?.banks).toHaveLength(1)
 })

@@ -16,8 +16,9 @@ type Binding<Row> = {
 }
 
 /**
- * Binds a bank account or a wallet once. Whether it is there, even after an answer that was lost, the overview tells.
- * Until that can be read the form stays busy: a typo that the user corrected meanwhile would be bound as well.
+ * Binds a bank account or a wallet once. Whether it is there after an answer that was lost, the overview tells. Until that
+ * can be read the form stays busy: a typo that the user corrected meanwhile would be bound as well. After a success the
+ * overview is read in the background.
  */
 export function bindPayout<Row>(chain: Run, { key, send, existsCodes, findIn }: Binding<Row>) {
   const read = (isQuiet: boolean) =>
@@ -34,7 +35,11 @@ export function bindPayout<Row>(chain: Run, { key, send, existsCodes, findIn }: 
     if (found.kind === 'done' && found.data) hideToast() // of a request that seemed to have failed
     return found
   }
-  return once<Row | undefined>({
+  let tellBound = () => {}
+  const bound = new Promise<{ data: undefined }>(resolve => {
+    tellBound = () => resolve({ data: undefined })
+  })
+  const ended = once<Row | undefined>({
     chain,
     key,
     existsCodes,
@@ -42,10 +47,14 @@ export function bindPayout<Row>(chain: Run, { key, send, existsCodes, findIn }: 
     send: async quiet => {
       if (chain.isLeft()) return { kind: 'unsent' } // who has gone back may be about to correct it
       const sent = await send(quiet)
-      if (sent.kind === 'done') return read(true) // it is bound: no failure to tell
+      if (sent.kind === 'done') {
+        tellBound()
+        return read(true) // until the list has it, another press about it sends nothing
+      }
       if (sent.kind !== 'lost') return sent
       const found = await find(true)
       return found.kind === 'done' && !found.data ? sent : found
     },
   })
+  return Promise.race([bound, ended])
 }
