@@ -173,6 +173,18 @@ test.each([
   },
 )
 
+test('a date whose wheels have gone stays, though a browser still tells of their scroll to the top', async () => {
+  const startDate = new Date(2024, 3, 10).toISOString()
+  const given = { startDate, endDate: startDate, onDateSelectedToFilter: jest.fn(), onDismiss: jest.fn() }
+  show(() => <DatePickerPopup popupTitle="Cycle" showDatePicker {...given} />)
+  await pass(1000)
+  const { onScroll } = screen.UNSAFE_getAllByType(FlatList)[0]?.props ?? {}
+  fireEvent.press(screen.getAllByText('2024-04-10')[1] as never)
+  await act(async () => onScroll({ nativeEvent: { contentOffset: { y: 0 } } }))
+  await pass(1000)
+  expect(screen.getAllByText('2024-04-10')).toHaveLength(2)
+})
+
 test.each([
   { locale: 'th', style: { fontWeight: '600' }, face: 'NotoSansThai-SemiBold' },
   { locale: 'th', style: { fontWeight: '700' }, face: 'NotoSansThai-Regular' },

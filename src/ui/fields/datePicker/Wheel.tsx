@@ -76,6 +76,7 @@ export function Wheel({ ref, label, values, value, onChange }: Props) {
   }, [])
   const moved = useCallback(
     (y: number) => {
+      if (!list.current) return // a browser still tells of a scroll to the top when the list has gone
       clearTimeout(resting.current)
       row.current = Math.round(y / ROW)
       resting.current = setTimeout(settle, REST_MS)
