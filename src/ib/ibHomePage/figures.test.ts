@@ -33,7 +33,8 @@ test.each([
 
 test('axis labels', () => {
   expect([9e6, 12e6, -3e7].map(columnAxis([1]).labelOf)).toEqual(['9000000', '12.00m', '-30000000'])
-  expect([0, 1500, 1_200_000].map(twoLineAxis([1]).labelOf)).toEqual(['$0 K', '$1.5 K', '$1,200 K'])
+  expect([0, 450, 900, 1350].map(twoLineAxis([950]).labelOf)).toEqual(['$0', '$450', '$900', '$1,350'])
+  expect([0, 500, 1500, 1_200_000].map(twoLineAxis([1999]).labelOf)).toEqual(['$0', '$500', '$1.5 K', '$1,200 K'])
 })
 
 test('the donut has the twenty largest groups, and texts on those above 10 %', () => {

@@ -45,9 +45,13 @@ export function columnAxis(values: readonly number[]): Axis {
 }
 
 export function twoLineAxis(...series: (readonly number[])[]): Axis {
-  const labelOf = (value: number) => `$${addNumberSeparator(value / 1000, { max: 1 })} K`
   const known = series.map(values => values.map(value => value || 0))
   const step = axisStep(known.flat(), 0.5)
+  // One decimal of a thousand can't tell steps below 500 apart.
+  const labelOf = (value: number) =>
+    step < 500 || Math.abs(value) < 1000
+      ? `$${addNumberSeparator(value)}`
+      : `$${addNumberSeparator(value / 1000, { max: 1 })} K`
   if (!step) return { step: 100, above: 5, labelOf }
   const highest = Math.max(...known.map(values => Math.abs(Math.max(...values))))
   return { step, above: Math.ceil(highest / step) || 5, labelOf }
