@@ -11,19 +11,23 @@ import { useRouteName } from '../useRouteName'
 import { useTell } from '../useTell'
 import { CODE_LENGTH, OtpSession } from './OtpSession'
 
+type Answer = Pick<Outcome<unknown>, 'kind'> & { code?: string }
 type Props = {
   /** Where the code goes. */
   type: ContactType
   /** Named once the code has been sent. */
   contact?: string
   /** Runs at once and at each resend, but never while the promise of the last run is open. See `sendCode`. */
-  onRequestCode: (setWait: (seconds: number) => void) => Promise<Pick<Outcome<unknown>, 'kind'>> | undefined
+  onRequestCode: (setWait: (seconds: number) => void) => Promise<Answer> | undefined
   onNext: (code: string) => unknown
   isLoading?: boolean
   /** For the tracking id of the Next button. */
   componentName: string
   style?: StyleProp<ViewStyle>
 }
+
+/** The refusal of a further code while the last one is still good. */
+const SENT_BEFORE = 'ACS-121'
 
 /** The body of a code screen: heading, where the code went, its six cells with the resend link, and Next. */
 export function CodeEntry({ type, contact, onRequestCode, onNext, isLoading, componentName, style }: Props) {
@@ -36,9 +40,10 @@ export function CodeEntry({ type, contact, onRequestCode, onNext, isLoading, com
   const sent = translator.t(type === 'email' ? 'otp.otpAlreadySendToEmail' : 'otp.otpAlreadySend')
   const hint = contact ? `${sent} ${contact}` : sent
   const request = async (setWait: (seconds: number) => void) => {
-    const isDone = (await onRequestCode(setWait))?.kind === 'done'
-    setSent(isDone)
-    if (isDone) tell(hint)
+    const answer = await onRequestCode(setWait)
+    const isThere = answer?.kind === 'done' || answer?.code === SENT_BEFORE
+    setSent(isThere)
+    if (isThere) tell(hint)
   }
   return (
     <View style={[styles.spaced, style]}>

@@ -54,8 +54,9 @@ test('the six cells ask for a code by themselves, take digits, and ask again onl
 })
 
 test('a code screen says that the code has been sent only after it was', async () => {
-  const outcomes: Outcome<unknown>['kind'][] = ['refused', 'done', 'lost']
-  const requestCode = async () => ({ kind: outcomes.shift() ?? 'lost' })
+  const refused = (code: string) => ({ kind: 'refused', code, message: code }) as const
+  const outcomes: Outcome<unknown>[] = [refused('ACS-012'), { kind: 'done', data: 60 }, { kind: 'lost' }]
+  const requestCode = async () => outcomes.shift() ?? refused('ACS-121') // one that was sent before is still good
   show(() => <CodeEntry type="email" onRequestCode={requestCode} onNext={() => {}} componentName="Test" />)
   const hint = () => screen.getByText(/has been sent/, { includeHiddenElements: true })
   await pass(0)
@@ -65,6 +66,9 @@ test('a code screen says that the code has been sent only after it was', async (
   await pass(1000) // a button takes one press a second
   await press('Get Code')
   expect(hint()).not.toBeVisible()
+  await pass(1000)
+  await press('Get Code')
+  expect(hint()).toBeVisible()
 })
 
 test('the areas that the start didn’t get are asked for while a number is wanted', async () => {
