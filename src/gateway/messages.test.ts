@@ -77,6 +77,31 @@ test('a log-in empties the lists and asks for the download, which fills them aga
   ])
 })
 
+test('a list that is older than the trade updates since its request loses none of them', () => {
+  const reload = { msgId: 'R19' }
+  const old = [
+    { msgId: 'R04', dataId: 'D02a', data: [order(1, 0), order(2, 1)] },
+    { msgId: 'R04', dataId: 'D02c', data: [order(3, 2), order(4, 5)] },
+  ]
+  const now = ['2:1@1 5:0@9 3:0@1', '4:5@1']
+  forgetDownloads()
+  take(
+    reload,
+    { msgId: 'R17', transactionType: 0, data: [order(5, 0)] },
+    { msgId: 'R17', transactionType: 1, data: [order(1, 0)] },
+    reload,
+    { msgId: 'R17', transactionType: 2, data: [order(5, 0, 9), order(3, 0)] },
+  )
+  const seen: unknown[] = []
+  const end = openPositionStore.subscribe(() => seen.push(books()[0]))
+  take(...old, { msgId: 'R04E' }, ...old)
+  end()
+  expect([books(), seen]).toEqual([now, [now[0], now[0]]]) // at no time was the closed position back
+
+  take({ msgId: 'R04E' }, reload, ...old)
+  expect(books()).toEqual(['1:0@1 2:1@1', '3:2@1 4:5@1'])
+})
+
 describe('the end of a download', () => {
   const positions = (...data: unknown[]) => ({ msgId: 'R04', dataId: 'D02a', data })
   const end = { msgId: 'R04E' }

@@ -28,15 +28,24 @@ export type Session = {
   log: (level: 'info' | 'warn', ...values: unknown[]) => void
 }
 
+type OrderStore = typeof openPositionStore
+type TradeUpdate = { type: unknown; orders: TradeOrder[] }
+/** Those that have come while a download runs: its lists may be older than they are. */
+let updates: TradeUpdate[] = []
+
 /** A list that can't be read doesn't mean that the account holds nothing. */
-const bookOf = (data: unknown) => ({ data: ordersOf(data), isKnown: Array.isArray(data) })
+const fillBook = (store: OrderStore, data: unknown) =>
+  store.setState({
+    data: updates.reduce((orders, update) => updated(store, orders, update), ordersOf(data)),
+    isKnown: Array.isArray(data),
+  })
 
 /** Where each block of the download goes. */
 const blocks: Record<string, (data: unknown) => void> = {
   [MSGID.ACCOUNT_SUMMARY]: data => accountSummaryStore.setState({ data: summariesOf(data) }),
-  [MSGID.OPEN_POSITION]: data => openPositionStore.setState(bookOf(data)),
+  [MSGID.OPEN_POSITION]: data => fillBook(openPositionStore, data),
   [MSGID.LIQUIDATION]: data => liquidationStore.setState({ data: recordsOf(data) }),
-  [MSGID.PENDING_ORDER]: data => pendingOrderStore.setState(bookOf(data)),
+  [MSGID.PENDING_ORDER]: data => fillBook(pendingOrderStore, data),
   [MSGID.MONEY_IN_OUT]: data => moneyInOutStore.setState({ data: recordsOf(data) }),
   [MSGID.CREDIT_IN_OUT]: data => creditInOutStore.setState({ data: recordsOf(data) }),
 }
@@ -49,27 +58,24 @@ const ignored: unknown[] = [
   MSGID.RATE_HIGH_LOW_NOTIFY,
 ]
 
-const books = { [MSGID.OPEN_POSITION]: openPositionStore, [MSGID.PENDING_ORDER]: pendingOrderStore }
 let downloads = 0
-/** The books that the last download hasn't brought yet, with what they held when it was asked for. An empty one may have no block. */
-let missing: { dataId: string; store: OrderStore; before: TradeOrder[] }[] = []
+/** The books that the last download hasn't brought yet. An empty one may have no block. */
+let missing: string[] = []
 
 /** Asks for the account's books and the symbol list. */
 export function download(account: string, send: Session['send']) {
   const msgId = MSGID.INITIAL_DATA_DOWNLOAD_REQUEST
   if (!send(EVENT.SEND_INITIAL_DATA_DOWNLOAD_REQUEST, { msgId, account })) return
-  missing = Object.entries(books).map(([dataId, store]) => ({ dataId, store, before: store.getState().data }))
+  missing = [MSGID.OPEN_POSITION, MSGID.PENDING_ORDER]
   downloads += 1
 }
-/** What is missing now was empty; an order that has come since stays. */
+/** What is missing now was empty. */
 function endDownload() {
   downloads = Math.max(downloads - 1, 0)
   if (downloads) return
-  for (const { store, before } of missing) {
-    remove(store, before)
-    store.setState({ isKnown: true })
-  }
+  for (const dataId of missing) blocks[dataId]?.([])
   missing = []
+  updates = []
 }
 /** A message that nobody could read may have been any list: none counts as empty for want of a block. */
 export const doubtDownload = () => {
@@ -78,6 +84,7 @@ export const doubtDownload = () => {
 /** No end comes any more of those that ran over the connection before. */
 export const forgetDownloads = () => {
   downloads = 0
+  updates = []
 }
 
 export function responseMessageHandler(message: GatewayMessage, session: Session) {
@@ -96,7 +103,7 @@ export function responseMessageHandler(message: GatewayMessage, session: Session
       return emptyLists()
     case MSGID.INITIAL_DATA_DOWNLOAD_RESPONSE: {
       session.proceed()
-      missing = missing.filter(each => each.dataId !== dataId)
+      missing = missing.filter(each => each !== dataId)
       const fill = blocks[dataId ?? '']
       if (fill) return fill(message.data)
       if (dataId === MSGID.CON_GROUP) return
@@ -109,7 +116,7 @@ export function responseMessageHandler(message: GatewayMessage, session: Session
     case MSGID.INITIAL_DATA_DOWNLOAD_END_RESPONSE:
       return endDownload()
     case MSGID.TRADE_UPDATE_NOTIFY:
-      return tradeUpdate(numberIn(message.transactionType), ordersOf(message.data))
+      return tradeUpdate({ type: numberIn(message.transactionType), orders: ordersOf(message.data) })
     case MSGID.ACCOUNT_UPDATE_NOTIFICATION:
       return accountSummaryStore.setState({ data: summariesOf(message.accountSummaryData) })
     case MSGID.RELOAD_DATA_NOTIFY:
@@ -135,37 +142,39 @@ const removals: unknown[] = [
   GENERAL.TRANSACTION_TYPE_CANCEL_PENDING_ORDER_MT5,
 ]
 
-type OrderStore = typeof openPositionStore
-
 /** Replaces stored orders in their place and appends the others. A stored ticket keeps its form: screens look it up. */
-function put(store: OrderStore, orders: TradeOrder[]) {
-  if (!orders.length) return
+function put(data: TradeOrder[], orders: TradeOrder[]) {
+  if (!orders.length) return data
   const given = new Map(orders.map(order => [String(order.orderId), order]))
-  const { data } = store.getState()
   const merged = data.map(order => {
     const next = given.get(String(order.orderId))
     return next ? { ...next, orderId: order.orderId } : order
   })
   for (const { orderId } of data) given.delete(String(orderId))
-  store.setState({ data: [...merged, ...given.values()] })
+  return [...merged, ...given.values()]
 }
-function remove(store: OrderStore, orders: TradeOrder[]) {
+function remove(data: TradeOrder[], orders: TradeOrder[]) {
   const ids = new Set(orders.map(({ orderId }) => String(orderId)))
-  const { data } = store.getState()
   const rest = data.filter(({ orderId }) => !ids.has(String(orderId)))
-  if (rest.length < data.length) store.setState({ data: rest })
+  return rest.length < data.length ? rest : data
 }
 
-export function tradeUpdate(transactionType: unknown, orders: TradeOrder[]) {
+/** What a trade update makes of the orders of a store. */
+function updated(store: OrderStore, data: TradeOrder[], { type, orders }: TradeUpdate) {
   const positions = orders.filter(({ cmd }) => cmd === 0 || cmd === 1)
   const pending = orders.filter(({ cmd }) => cmd >= 2 && cmd <= 5)
-  if (removals.includes(transactionType)) {
-    remove(openPositionStore, [...positions, ...pending])
-    remove(pendingOrderStore, [...positions, ...pending])
-  } else if (additions.includes(transactionType) || changes.includes(transactionType)) {
-    put(openPositionStore, positions)
-    put(pendingOrderStore, pending)
-    // A pending order that is filled comes as a change of that order into a position.
-    if (changes.includes(transactionType)) remove(pendingOrderStore, positions)
+  if (removals.includes(type)) return remove(data, [...positions, ...pending])
+  if (!additions.includes(type) && !changes.includes(type)) return data
+  if (store === openPositionStore) return put(data, positions)
+  // A pending order that is filled comes as a change of that order into a position.
+  return remove(put(data, pending), changes.includes(type) ? positions : [])
+}
+
+function tradeUpdate(update: TradeUpdate) {
+  if (downloads) updates.push(update)
+  for (const store of [openPositionStore, pendingOrderStore]) {
+    const { data } = store.getState()
+    const next = updated(store, data, update)
+    if (next !== data) store.setState({ data: next })
   }
 }
