@@ -179,8 +179,9 @@ function onUnreadable({ isRefused, account, restart }: Connection) {
   reloadedAt = now + reloadMs
   reload = setTimeout(() => {
     reload = undefined
-    if (isReady()) download(account, send)
-    else restart(0)
+    if (!isReady()) return restart(0)
+    forgetDownloads() // it may have been the end of one
+    download(account, send)
   }, reloadMs)
 }
 

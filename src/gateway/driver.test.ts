@@ -334,6 +334,7 @@ describe('an order', () => {
       comeBack: () => appState.set('active'),
     },
   ])('is out until the books come anew when $when', async ({ leave, comeBack }) => {
+    jest.spyOn(Math, 'random').mockReturnValue(0.5) // the waits between the tries
     await start()
     const result = sendOrder('add', 'A', order)
     gateway.setReachable(false)
@@ -566,6 +567,20 @@ describe('a connection', () => {
     await pass(5000)
     expect(gateway.sockets()).toHaveLength(1)
     expect(gateway.received(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST)).toHaveLength(downloads)
+  })
+
+  test('whose download ends with a message that nobody can read knows its empty lists after the next one', async () => {
+    jest.setSystemTime(Date.now() + 600_000) // whatever other tests have broken is long ago
+    const symbols = { msgId: 'R04', dataId: 'D03', data: [] }
+    gateway.on(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, () => {
+      setTimeout(() => gateway.sockets()[0]?.write(EVENT.QUEUE_NOTIFICATION, '{"msgId":"R04E'), 10)
+      return [symbols]
+    })
+    await start()
+    gateway.on(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, [symbols, { msgId: 'R04E' }])
+    expect(openPositionStore.getState().isKnown).toBe(false)
+    await pass(2000)
+    expect(openPositionStore.getState()).toMatchObject({ data: [], isKnown: true })
   })
 
   test.each([MSGID.LOGIN_REQUEST, MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, MSGID.LOGIN_COMPLETE_REQUEST])(
