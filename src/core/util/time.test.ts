@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { keyDebounce } from './debounce'
-import { convertMt4TimeToGMT, convertMt4TimeToLocal, ISO_8601, newestDay, translateDateBefore } from './time'
+import { convertMt4TimeToGMT, convertMt4TimeToLocal, ISO_8601, newestDay, oldestDay, translateDateBefore } from './time'
 
 const here = (instant: string) => dayjs(instant).format('YYYY-MM-DD HH:mm:ss')
 
@@ -23,6 +23,14 @@ test.each([
   { now: '2026-07-15T21:00:00Z', server: '2026-07-16' },
 ])('at $now it is $server on the trading server, or later here', ({ now, server }) => {
   expect(newestDay(Date.parse(now))).toBe([server, here(now).slice(0, 10)].sort().at(-1))
+})
+
+test('at night in Hong Kong, the trading server still has the day before', () => {
+  const zone = jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-8 * 60)
+  const now = Date.parse('2026-01-15T18:00:00Z')
+  const days = [oldestDay(now), newestDay(now)]
+  zone.mockRestore()
+  expect(days).toEqual(['2026-01-15', '2026-01-16'])
 })
 
 test('a server time can also be a moment, whose digits here are taken for the server clock', () => {

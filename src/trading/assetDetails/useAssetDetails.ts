@@ -3,11 +3,12 @@ import { useEffect, useState } from 'react'
 import { reportApi } from '@/core/api/useReport'
 import { underOverlay } from '@/core/overlay'
 import { systemContextStore } from '@/core/state'
+import { oldestDay } from '@/core/util/time'
 import { usePager } from '@/ui'
 import { type AssetHistoryItem, formatAssetData } from './movements'
 
 const startOf = {
-  today: () => dayjs(),
+  today: () => dayjs(oldestDay()),
   latestWeek: () => dayjs().subtract(7, 'day'),
   latest1Month: () => dayjs().subtract(1, 'month'),
   latest3Month: () => dayjs().subtract(3, 'month'),
