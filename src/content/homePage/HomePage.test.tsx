@@ -171,8 +171,9 @@ test('banners that go on failing are told once, not at each return to the tab', 
   expect(toastStore.getState().text).not.toBe('')
 })
 
-test('banners and popular products that got no answer are there once the network is back', async () => {
+test('banners, popular products and strategies that got no answer are there once the network is back', async () => {
   backEnd.on(call('banners'), 'no answer', backEnd.data([{ image: '/a.png' }]))
+  backEnd.on(call('trading-central'), 'no answer', strategies(strategy('Euro')))
   backEnd.on(call('hot-products'), 'no answer', backEnd.data({ EURUSD: product }))
   pushQuote('EURUSD', { bid: 1.2 })
   await open()
@@ -180,6 +181,7 @@ test('banners and popular products that got no answer are there once the network
   act(() => network.set({ isConnected: true }))
   expect(await screen.findByRole('button', { name: 'Promotion 1' })).toBeTruthy()
   expect(await screen.findByText('Popular')).toBeTruthy()
+  expect(await screen.findByText('Euro')).toBeTruthy()
 })
 
 test('promotions ask a guest to log in, and the tabs stay below the log-in', async () => {

@@ -7,7 +7,7 @@ import { rootNavigationRef } from '@/core/routes'
 import { accountStageStore, authStore, copyTradingStore, systemContextStore } from '@/core/state'
 import { toastStore } from '@/core/toast'
 import * as screenReader from '@/platform/screenReader'
-import { act, backEnd, fireEvent, openRoute, press, pull, renderScreen, screen, settle } from '@/testing'
+import { act, appState, backEnd, fireEvent, openRoute, press, pull, renderScreen, screen, settle } from '@/testing'
 import { held } from '@/testing/account'
 import { CancelCopyTrade } from './cancelCopyTrade/CancelCopyTrade'
 import { CopyTrading } from './copyTrading/CopyTrading'
@@ -292,7 +292,7 @@ test("the fee card shows no other provider's income, however late it comes", asy
   expect(screen.getByText('$33')).toBeTruthy()
 })
 
-test('a fee income that could not be loaded has a button for it, and a pull keeps the one that is there', async () => {
+test('a fee income that could not be loaded is asked for by its button, a pull and a return, until it is there', async () => {
   const METRICS = `GET ${S}/metrics/providers/1`
   const provider = { id: 1, externalAccount: 1001 }
   authStore.setState({ accessToken: 'user', copyTradeAccessToken: 'portal' })
@@ -300,15 +300,22 @@ test('a fee income that could not be loaded has a button for it, and a pull keep
   backEnd.on(`GET ${S}/subscriptions`, { body: { items: [] } })
   backEnd.on(`GET ${S}/providers`, { body: { items: [provider] } })
   backEnd.on(RANKING, { body: { items: [] } })
-  backEnd.on(METRICS, { status: 500 }, { body: { feesHistory: [{ time: '2024-03', value: 11 }] } })
+  const down = { status: 500 }
+  backEnd.on(METRICS, down, down, down, { body: { feesHistory: [{ time: '2024-03', value: 11 }] } })
   renderScreen('COPY_TRADING', CopyTrading)
   await settle()
-  expect(screen.getByText('-')).toBeTruthy()
-  await press('Retry')
-  await pull()
-  await settle()
-  expect(screen.getByText('$11')).toBeTruthy()
-  expect(backEnd.calls(METRICS)).toHaveLength(2)
+  const comeBack = () => act(() => appState.set('active'))
+  for (const [ask, times] of [
+    [() => press('Retry'), 2],
+    [pull, 3],
+    [comeBack, 4],
+    [pull, 4],
+    [comeBack, 4],
+  ] as const) {
+    await ask()
+    await settle()
+    expect([backEnd.calls(METRICS).length, !!screen.queryByText('$11')]).toEqual([times, times === 4])
+  }
 })
 
 test.each([

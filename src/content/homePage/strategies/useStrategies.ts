@@ -1,6 +1,7 @@
-import { useContext } from 'react'
+import { useContext, useEffect, useRef } from 'react'
 import { contents } from '@/core/api/useContents'
 import { useApp } from '@/core/state'
+import { onReturn } from '@/core/util/onReturn'
 import { useLoad } from '@/ui'
 import { HomeLoads } from '../loads'
 
@@ -15,10 +16,24 @@ export type AssetTag = { filter: string; typeProduct: string }
 export function useStrategies({ filter, typeProduct }: AssetTag) {
   const locale = useApp(s => s.locale)
   const { round, edition } = useContext(HomeLoads)
+  /** The app asks by itself: a failure has been told before. */
+  const isRepeat = useRef(false)
   const { data, area } = useLoad(
     `${filter} ${typeProduct} ${edition}`,
-    () => contents.getTradingCentral({ product: typeProduct, productType: filter }),
+    () => {
+      const hiddenAlert = isRepeat.current
+      isRepeat.current = false
+      return contents.getTradingCentral({ product: typeProduct, productType: filter, hiddenAlert })
+    },
     `${locale} ${round}`,
   )
+  // Also while a request is out: it may be lost with the line that it was sent on.
+  useEffect(() => {
+    if (data) return
+    return onReturn(() => {
+      isRepeat.current = true
+      area.onRetry()
+    })
+  })
   return { articles: data && (data.data?.items?.article?.slice(0, MOST_ARTICLES) ?? []), area }
 }

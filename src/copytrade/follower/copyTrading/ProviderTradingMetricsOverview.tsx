@@ -1,8 +1,11 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useRef } from 'react'
 import { Keyboard, StyleSheet } from 'react-native'
 import { copyTrade } from '@/core/api/useCopyTrade'
 import { SCREENS, useAppNavigation } from '@/core/routes'
 import { useCopyTrading } from '@/core/state'
 import { addNumberSeparator } from '@/core/util/format'
+import { onReturn } from '@/core/util/onReturn'
 import { textsOf } from '@/i18n'
 import { Button, Card, LoadArea, useLoad, useRouteName } from '@/ui'
 import { fillToSixMonths } from '../../months'
@@ -14,10 +17,19 @@ const t = textsOf('copyTrading.index')
 export function ProviderTradingMetricsOverview() {
   const screenName = useRouteName()
   const { navigate } = useAppNavigation()
-  const providerId = useCopyTrading(s => s.adminProvider?.id)
-  const { data: metrics, area } = useLoad(providerId, async ({ ask }) =>
-    providerId ? ask(copyTrade.getMetricsProvider, { providerId }) : undefined,
+  const provider = useCopyTrading(s => s.adminProvider)
+  const providerId = provider?.id
+  // The tab reads the provider anew at each visit and pull: an income that couldn't be loaded is asked for again then.
+  const hasMetrics = useRef(false)
+  const { data: metrics, area } = useLoad(
+    providerId,
+    async ({ ask }) =>
+      providerId && !hasMetrics.current ? ask(copyTrade.getMetricsProvider, { providerId }) : undefined,
+    provider,
   )
+  hasMetrics.current = !!metrics
+  const { hasFailed, onRetry } = area
+  useFocusEffect(useCallback(() => (hasFailed ? onReturn(onRetry) : undefined), [hasFailed, onRetry]))
   const months = metrics ? fillToSixMonths(metrics.feesHistory, 'lastMonth') : []
   const total = months.reduce((sum, { value }) => sum + (Number(value) || 0), 0)
   const open = () => {
