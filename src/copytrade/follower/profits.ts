@@ -5,9 +5,9 @@ import { type MonthlyValue, monthOf } from '../months'
 
 type History = readonly MonthlyValue[] | undefined
 
-/** A copy that has just begun may have no list of months yet. */
+/** The portal may leave them out: without a profit there are none, and otherwise nobody knows what they were. */
 export const monthsOf = (metrics?: SubscriptionMetrics): History =>
-  metrics?.profitHistory ?? (metrics?.totalProfit === 0 ? [] : undefined)
+  metrics?.profitHistory ?? (metrics && !metrics.totalProfit ? [] : undefined)
 
 /** The months of all these copies together, oldest first; nothing as long as one of them isn't known. */
 export function monthlyProfits(subscriptions: CopyTradeSubscription[]): History {

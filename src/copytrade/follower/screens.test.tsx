@@ -158,13 +158,18 @@ test('a total that could not be loaded is no chart without profits, nor the sum 
   expect([screen.getByRole('img'), screen.getByText('7')]).toBeTruthy()
 })
 
-test('a copy that has just begun, without a list of months, keeps the total of the others', async () => {
+test.each([
+  { left: { totalProfit: 0, profitHistory: null }, total: '2' },
+  { left: {}, total: '2' },
+  { left: { totalProfit: 5 }, total: '-' },
+])('a copy without a list of months ($left) has no total if it has a profit, and nothing to retry', async each => {
   copyTradingStore.setState({ subscriptionData: [subscription(1), subscription(2)] })
   backEnd.on(`GET ${S}/metrics/subscriptions/1`, { body: earned(2) })
-  backEnd.on(`GET ${S}/metrics/subscriptions/2`, { body: { totalProfit: 0, profitHistory: null } })
+  backEnd.on(`GET ${S}/metrics/subscriptions/2`, { body: each.left })
   renderScreen('SIGNAL_PROVIDER_LISTING', SignalProviderListing)
   await settle()
-  expect([screen.getByText('2'), screen.getByText('+2'), screen.getByText('+0')]).toBeTruthy()
+  expect([screen.getByText(each.total), screen.getByText('+2'), screen.getByRole('img')]).toBeTruthy()
+  expect([!!screen.queryByText('+0'), !!screen.queryByText('Retry')]).toEqual([each.total === '2', false])
 })
 
 test('a copy shows in the lists what it has earned in all, and in its overview what it has earned this month', async () => {

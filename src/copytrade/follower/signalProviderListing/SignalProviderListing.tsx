@@ -36,8 +36,9 @@ export function SignalProviderListing() {
   const months = monthlyProfits(subscriptions)
   const totalProfit = sumOf(months)
   // The tab may have got no answer: without one there are no figures, rather than months of 0.
-  const { area } = useLoad(!!months, async chain => {
-    if (!months) await loadMetrics(chain)
+  const isAnswered = subscriptions.every(({ metrics }) => metrics)
+  const { area } = useLoad(isAnswered, async chain => {
+    if (!isAnswered) await loadMetrics(chain)
     return undefined
   })
   const { colorOf } = useTrend()
@@ -67,8 +68,10 @@ export function SignalProviderListing() {
             )}
           </View>
           <View style={styles.chart}>
-            <LoadArea height={180} {...(months ? { isLoading: false } : area)}>
-              <ProviderInvestmentBarChart chartData={asMonthlyReturns(fillToSixMonths(months, 'lastMonth'))} />
+            <LoadArea height={180} {...(isAnswered ? { isLoading: false } : area)}>
+              <ProviderInvestmentBarChart
+                chartData={asMonthlyReturns(months ? fillToSixMonths(months, 'lastMonth') : [])}
+              />
             </LoadArea>
           </View>
         </Card>
