@@ -18,6 +18,7 @@ import { EditCopyTradingStrategy } from './editCopyTradingStrategy/EditCopyTradi
 import { ProviderInvestmentBarChart } from './ProviderInvestmentBarChart'
 import { SignalProviderListing } from './signalProviderListing/SignalProviderListing'
 import { SignalProviderProfitDetail } from './signalProviderProfitDetail/SignalProviderProfitDetail'
+import { removeSubscription } from './subscriptions'
 
 const S = '/copytrade/socialtrading/api'
 const TOKEN = 'POST /app/app-api/auth/generate'
@@ -278,6 +279,32 @@ test('a pull works the role out again', async () => {
   expect(screen.queryByText('Copy orders')).toBeNull()
   await pull()
   expect(screen.getByText('Copy orders')).toBeTruthy()
+})
+
+test.each([
+  ['switches the account', () => accountStageStore.setState({ selectedAccountCode: '1002' })],
+  ['ends the last copy', () => removeSubscription(1)],
+])('who %s sees a chosen tab and that it loads, until the portal has told what it has', async (_, change) => {
+  const slow = held({ body: { items: [] } })
+  backEnd.on(`GET ${S}/subscriptions`, { body: { items: [subscription(1)] } }, slow.answer)
+  backEnd.on(
+    RANKING,
+    { body: { items: [{ profileId: 1, accountId: 501, accountName: 'Alpha' }] } },
+    { body: { items: [] } },
+  )
+  authStore.setState({ accessToken: 'user', copyTradeAccessToken: 'portal' })
+  accountStageStore.setState({ selectedAccountCode: '1001' })
+  renderScreen('COPY_TRADING', CopyTrading)
+  const signs = () => ['Alpha', /^Loading copy/, 'Retry'].map(text => !!screen.queryByText(text))
+  const chosen = (name: string) => screen.getByRole('tab', { name, selected: true })
+  await settle()
+  expect([signs(), chosen('Active Subscriptions')]).toEqual([[true, false, false], expect.anything()])
+  act(change)
+  await pull()
+  expect([signs(), chosen('Most Copied')]).toEqual([[false, true, false], expect.anything()])
+  slow.release()
+  await settle()
+  expect(signs()).toEqual([false, false, false])
 })
 
 test("the fee card shows no other provider's income, however late it comes", async () => {

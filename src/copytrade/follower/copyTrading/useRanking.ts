@@ -15,24 +15,27 @@ type State = {
   /** The name chosen from the suggestions. */
   name: string
   rows: ProviderRating[]
-  /** What the rows were loaded for; under another tab or name they hide. */
-  rowsOf: { tab: RankingTab; name: string }
+  /** What the rows were loaded for, once they have been; under another tab or name they hide. */
+  rowsOf?: { tab: RankingTab; name: string }
   /** How many rows are asked for; the list has ended when another number has come. */
   size: number
   received: number
   isLoading: boolean
   hasFailed: boolean
 }
-const nothing = { tab: FOLLOWED, name: '' } as const
 const start: State = {
-  ...nothing,
+  tab: FOLLOWED,
+  name: '',
   rows: [],
-  rowsOf: nothing,
   size: PAGE,
   received: 0,
   isLoading: false,
   hasFailed: false,
 }
+
+/** Who copies nobody has no tab of the followed. */
+const offered = (tab: RankingTab, subscriptions: CopyTradeSubscription[]) =>
+  tab === FOLLOWED && !subscriptions.length ? MOST_COPIED : tab
 
 function createRanking(show: (state: State) => void) {
   const loads = numbered()
@@ -86,7 +89,7 @@ function createRanking(show: (state: State) => void) {
   return {
     /** As many rows as there are, after a detection of the role. */
     reload(subscriptions: CopyTradeSubscription[]) {
-      const tab = state.tab === FOLLOWED && !subscriptions.length ? MOST_COPIED : state.tab
+      const tab = offered(state.tab, subscriptions)
       return fetchProviderData({ tab, subscriptions }, { tab })
     },
     chooseTab(tab: RankingTab) {
@@ -111,7 +114,7 @@ function createRanking(show: (state: State) => void) {
 
 /** The list of providers. It grows by asking again from the top for more rows, and only the newest answer counts. */
 export function useRanking() {
-  const [{ tab, name, rows, rowsOf, isLoading, hasFailed }, show] = useState(start)
+  const [{ tab: chosen, name, rows, rowsOf, isLoading, hasFailed }, show] = useState(start)
   const [{ end, ...actions }] = useState(() => createRanking(show))
   useEffect(() => end, [end])
 
@@ -120,10 +123,13 @@ export function useRanking() {
   const shown = useMemo(() => {
     const isRight = ({ subscription }: ProviderRating) =>
       !subscription || subscriptions.some(({ id }) => id === subscription.id)
-    if (rowsOf.tab === FOLLOWED && !rowsOf.name) return rows.filter(isRight)
+    if (rowsOf?.tab === FOLLOWED && !rowsOf.name) return rows.filter(isRight)
     return rows.map(row => (isRight(row) ? row : { ...row, subscription: undefined }))
   }, [rows, rowsOf, subscriptions])
+  const tab = offered(chosen, subscriptions)
   // By name the tab doesn't matter.
-  const isWanted = name === rowsOf.name && (!!name || tab === rowsOf.tab)
-  return { tab, name, isLoading, hasFailed, rows: isWanted ? shown : [], ...actions }
+  const isWanted = name === rowsOf?.name && (!!name || tab === rowsOf.tab)
+  // The rows come once the portal has told what the log-in is.
+  const isMissing = !hasFailed && (!isWanted || (rows.length > 0 && !shown.length))
+  return { tab, name, isLoading: isLoading || isMissing, hasFailed, rows: isWanted ? shown : [], ...actions }
 }
