@@ -43,6 +43,25 @@ test('without a number of pages all are read, and a back end that has just one i
   expect(fetchPage).toHaveBeenCalledTimes(3)
 })
 
+test.each([
+  ['all', 5],
+  ['some', 3],
+])('a back end that sends %s of its rows for each page, in changing order, is not asked for ever', async (_, size) => {
+  const rows = refs(9, 8, 7, 6, 5)
+  let calls = 0
+  const fetchPage = async () => {
+    if (++calls > 20) throw new Error('asked for ever')
+    return { rows: [...rows.slice(calls % 5), ...rows.slice(0, calls % 5)].slice(0, size) }
+  }
+  expect(new Set(await everyRow(fetchPage, ['ref']))).toEqual(new Set(rows))
+})
+
+test('without a number of pages, rows that many new ones have moved down lead on to those below', async () => {
+  const rows = refs(15, 14, 13, 12, 11, 10, 9, 8, 7, 6, 5)
+  const { fetchPage } = peer(rows.slice(6), { 3: rows }, false)
+  expect(new Set(await everyRow(fetchPage, ['ref']))).toEqual(new Set(rows))
+})
+
 test.each([1, 2])('without the answer %i, there are no rows', async failing => {
   const { fetchPage, asked } = peer(refs(9, 8, 7))
   expect(

@@ -61,6 +61,7 @@ type Reading<Row> = {
 export async function readOn<Row>({ fetchPage, identity, held, page }: Reading<Row>) {
   const idsOf = (rows: Row[]) => rows.map(row => idOf(row, identity))
   const known = new Set(idsOf(held))
+  let repeated = 0
   for (let last = page; ; last++) {
     const reply = await fetchPage(last)
     if (!reply) return undefined
@@ -73,14 +74,17 @@ export async function readOn<Row>({ fetchPage, identity, held, page }: Reading<R
     }
     let { hasMore } = reply
     if (hasMore === undefined) {
-      // A back end that knows no pages sends the same for each.
+      // A back end that knows no pages sends the same for each, in whatever order.
       const [before] = pages.slice(-2, -1)
-      const isSame = !!before && String(idsOf(reply.rows)) === String(idsOf(before))
+      const isSame = !!before && String(idsOf(reply.rows).sort()) === String(idsOf(before).sort())
       if (isSame) pages.pop()
       hasMore = !isSame && reply.rows.length > 0
     }
     const rows = joinRows(held, pages, identity)
     if (!hasMore || rows.length > held.length) return { rows, hasMore, page: last }
+    // Rows that have moved down come once more each. One that sends any of them for each page would do so for ever.
+    repeated += reply.rows.length
+    if (reply.hasMore === undefined && repeated > held.length) return { rows, hasMore: false, page: last }
   }
 }
 
