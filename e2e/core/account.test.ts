@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict'
 import { browserTest } from '../harness'
 
 const calls = [
@@ -38,5 +39,34 @@ browserTest(
       }
       await page.getByRole('button', { name: /XAUUSD .*\d/ }).waitFor()
     }
+  },
+)
+
+browserTest(
+  'a service that refuses every new token as expired is asked now and then, and logs nobody out',
+  { user: 'alice@korvel.test' },
+  async ({ page, sandbox }) => {
+    const refused = [
+      'POST /app/app-api/app/mem-setting',
+      'GET /api/as/sub-acc-open/stage',
+      'GET /api/cs/client/overview',
+      'GET /api/acs/info',
+    ]
+    const home = page.getByRole('tab', { name: 'Home', exact: true })
+    await home.waitFor()
+    for (const call of refused) {
+      await sandbox.endFaults()
+      await sandbox.fault({ call, kind: 'refuse', status: 401, rtnCode: 'ACS-003', times: Number.MAX_VALUE })
+      const before = await sandbox.requests('POST /api/acs/login')
+      await page.reload()
+      await home.waitFor()
+      await page.waitForTimeout(3000)
+      const renewals = (await sandbox.requests('POST /api/acs/login')).length - before.length
+      assert.ok(renewals < 6, `${call}: ${renewals} renewals`)
+    }
+    await sandbox.endFaults()
+    await page.getByRole('tab', { name: 'Trade', exact: true }).click()
+    await page.getByText('210001').waitFor()
+    await page.getByRole('button', { name: /XAUUSD .*\d/ }).waitFor()
   },
 )

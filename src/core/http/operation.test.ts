@@ -49,6 +49,14 @@ test.each([
   expect((await operation({ id: 7 })).kind).toBe(kind)
 })
 
+test('a bare reply that refuses the token is an expiry, too', async () => {
+  const bare = backEndOperation(() => ({ method: 'GET', url: 'https://broker.test/bare' }), { isBare: true })
+  authStore.setState({ accessToken: 'held' })
+  backEnd.on('GET /bare', backEnd.refusal('CS-017', 401))
+  await bare({})
+  expect(authStore.getState().needForceLogout.value).toBe(true) // since nobody can renew it here
+})
+
 test.each([
   { who: 'a guest', held: '', sent: undefined },
   { who: 'a token of its own', held: 'held', sent: 'of a checked code' },

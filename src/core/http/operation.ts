@@ -17,7 +17,7 @@ import {
 } from './httpRequest'
 import { LEAST_LIFETIME_MS, portalRequest } from './portalRequest'
 import { type Reply, Unsent } from './request'
-import { sharedRenewal } from './session'
+import { pauseRenewals, sharedRenewal } from './session'
 
 /**
  * What became of a request. "refused": the peer said no. "unsent": it never left. "lost": a time-out, a broken line, a
@@ -71,7 +71,7 @@ type Options<Fields, Payload, Told> = {
   isRenewal?: boolean
   /** The reply counts whoever is logged in by then: it is the same for everybody, or about somebody else. */
   outlivesLogin?: boolean
-  /** The reply is the `data` itself. It has no return code then, and logs nobody out. */
+  /** The reply is the `data` itself, unless it refuses the access token. */
   isBare?: boolean
 }
 
@@ -154,12 +154,13 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
       // A token in the request's own header, such as that of a checked code, is no log-in, and a renewal's may have run out.
       const sentToken = header?.Authorization || isRenewal ? undefined : tokenToSend(record.accessToken)
       const reply = await httpRequest({ ...description, header: { ...bearer(sentToken), ...header } })
-      const envelope: Envelope = options.isBare ? { data: reply.body } : isRecord(reply.body) ? reply.body : {}
+      const body: Envelope = isRecord(reply.body) ? reply.body : {}
+      const envelope: Envelope = options.isBare && !isLoginExpired(body.rtnCode) ? { data: reply.body } : body
       if (!sentToken || !isLoginExpired(envelope.rtnCode) || !holds()) return { reply, envelope, sentToken }
       const isHeld = () => sentToken === authStore.getState().accessToken
       const now = Date.now()
       // It has just come, and can't have expired: that service is at fault, and nobody is logged out for it.
-      if (isHeld() && now - renewedAt < LEAST_LIFETIME_MS) return { reply, envelope }
+      if (isHeld() && now - renewedAt < LEAST_LIFETIME_MS) pauseRenewals(renewedAt)
       if (isHeld()) {
         const renewal = await sharedRenewal()
         if (renewal.kind === 'refused') return { reply, envelope, sentToken } // which logs the user out
