@@ -592,6 +592,7 @@ describe('log-out', () => {
     const question = { title: 'Delete the bank account?', confirmBtnText: 'Delete' }
     await start()
     backEnd.on(SETTINGS, 'never', backEnd.data(1))
+    backEnd.on(LOGOUT, 'no answer', backEnd.data(null))
     systemContextStore.setState({ systemAlert: question, warningAlert: question, showBiometricsEnable: true })
     accountStageStore.getState().setShowSwitchIBModePopup(true)
     authStore.getState().setNeedForceLogout({ value: true })
@@ -610,7 +611,8 @@ describe('log-out', () => {
     const member = { memberId: '1', companyId: '10', accessToken: 'ann-2' }
     expect(backEnd.received(SETTINGS)).toEqual([{ ...member, pushToken: '' }])
     await pass(30_000)
-    expect(backEnd.calls(LOGOUT).map(bearerOf)).toEqual(['ann-2'])
+    await pass(10_000)
+    expect(backEnd.calls(LOGOUT).map(bearerOf)).toEqual(['ann-2', 'ann-2'])
   })
 
   test('a broken line doesn’t leave the phone on the list of the member’s notices, whoever is in by then', async () => {
@@ -708,6 +710,25 @@ describe('return to the foreground', () => {
     await pass()
     expect((await asked).kind).toBe('done')
     expect(seen()).toMatchObject({ accessToken: 'ann-4', user: 1 })
+  })
+
+  test('a token is renewed as often as it expires, but once a minute for a service that refuses each new one', async () => {
+    await start()
+    let last = 2
+    const renewals = async (refuses: (call: Received) => boolean) => {
+      const before = last
+      backEnd.on(OVERVIEW, call => (refuses(call) ? backEnd.refusal('CS-017', 401) : peer.overview(call)))
+      const { kind } = await clientApi.getClientOverview({})
+      return [kind, last - before]
+    }
+    backEnd.on(LOGIN, () => backEnd.data({ accessToken: `ann-${++last}` }))
+    expect(await renewals(call => bearerOf(call) === 'ann-2')).toEqual(['done', 1])
+    expect(await renewals(call => bearerOf(call) === 'ann-3')).toEqual(['done', 1])
+    expect(await renewals(() => true)).toEqual(['lost', 1])
+    expect(await renewals(() => true)).toEqual(['lost', 0])
+    await pass(60_000)
+    expect(await renewals(() => true)).toEqual(['lost', 1])
+    expect(seen().user).toBe(1)
   })
 
   test('other requests don’t wait for the new token, and one that is refused as expired goes again with it', async () => {
@@ -1032,12 +1053,14 @@ const mt5 = { platformTypeCode: 'MT5' }
 test.each([
   { stored: 'demo', live: [account('live')], demo: [account('demo')], selected: 'demo' },
   { stored: 'gone', live: [ib, account('five', mt5), account('four')], demo: [account('demo')], selected: 'four' },
+  { stored: 'a former user’s', live: [account('live')], selected: 'live' },
   { live: [account('five', mt5)], demo: [account('demo')], selected: 'demo' },
   { live: [account('five', mt5)], demo: [account('demo5', mt5)], selected: 'five' },
   { live: [ib], selected: 'ib' },
 ])('selects "$selected" at the start', async ({ stored, live, demo, selected }) => {
   backEnd.on(OVERVIEW, backEnd.data({ liveAccounts: live, demoAccounts: demo }))
   if (stored) await storeData('SELECTED_TRADE_ACCOUNT', stored)
+  if (stored === 'gone') await storeData('ACCOUNT_OF_LOGIN', stored)
   await start()
   expect(seen().account).toBe(selected)
   expect(await getData('SELECTED_TRADE_ACCOUNT')).toBe(selected)

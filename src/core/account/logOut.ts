@@ -42,6 +42,7 @@ const storedOfUser = [
   ASYNC_STORAGE_KEY.COPY_TRADE_TOKEN,
   ASYNC_STORAGE_KEY.LAST_LOGIN_SIGNATURE,
   ASYNC_STORAGE_KEY.REGISTER_SURVEY,
+  ASYNC_STORAGE_KEY.ACCOUNT_OF_LOGIN,
 ]
 const clearStorage = () => {
   for (const key of storedOfUser) removeData(key)
@@ -108,7 +109,6 @@ function signOff({ accessToken: held, refreshToken, companyId, memberId }: Forme
       const told = await registeringInOrder(() => memberSettingApi.updateMemberSetting({ accessToken, requestBody }))
       if (!isAnswered(told)) return told
     }
-    await loginApi.logout({ accessToken, companyId })
-    return renewed
+    return loginApi.logout({ accessToken, companyId })
   })
 }

@@ -49,9 +49,9 @@ export function selectAccount(accountCode: string) {
   tradeRelatedStore.getState().update('shouldReconnectSocket', true)
 }
 
-/** The account that was selected when the app was closed, if the client has it no more. */
+/** The account that this log-in had selected when the app was closed, if the client has it no more. */
 export async function lostSinceLastTime(accounts: Accounts) {
-  const last = await getData(ASYNC_STORAGE_KEY.SELECTED_TRADE_ACCOUNT)
+  const last = await getData(ASYNC_STORAGE_KEY.ACCOUNT_OF_LOGIN)
   return last && !accountStageStore.getState().selectedAccountCode && !withCode(accounts, last) ? last : undefined
 }
 

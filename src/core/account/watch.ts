@@ -69,8 +69,10 @@ function watchSelection() {
     const before = last
     last = look()
     const { focus, account, code, broker, trader } = last
-    if (code && (account !== before.account || focus !== before.focus))
-      storeData(ASYNC_STORAGE_KEY.SELECTED_TRADE_ACCOUNT, code)
+    if (code && (account !== before.account || focus !== before.focus)) {
+      storeData(ASYNC_STORAGE_KEY.SELECTED_TRADE_ACCOUNT, code) // outlives a log-out
+      storeData(ASYNC_STORAGE_KEY.ACCOUNT_OF_LOGIN, code)
+    }
     if (broker && broker !== before.broker) initCurrentSelectedIbAccount()
     if (trader && trader !== before.trader) fetchPortalToken()
   })

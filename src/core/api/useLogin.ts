@@ -1,5 +1,5 @@
 import { backEndUrl } from '@/core/http/base'
-import { bearer, type Envelope, httpRequest } from '@/core/http/httpRequest'
+import type { Envelope } from '@/core/http/httpRequest'
 import { backEndOperation, logRefusal } from '@/core/http/operation'
 import { type LoginReply, loginIn } from './records'
 import { refusedCode } from './useOtp'
@@ -47,12 +47,13 @@ export const loginApi = {
       outlivesLogin: true,
     },
   ),
-  /** For a user who has gone already: the answer doesn't matter, and nothing is shown. */
-  logout: ({ accessToken, companyId }: { accessToken: string; companyId: string }) =>
-    httpRequest({
+  /** For a user who has gone already; silent. */
+  logout: backEndOperation<{ accessToken: string; companyId: string }>(
+    ({ companyId }) => ({
       method: 'POST',
       url: backEndUrl('/api/acs/logout'),
       data: { ...thisApp(), companyId },
-      header: bearer(accessToken),
-    }).catch(() => {}),
+    }),
+    { isSilent: true, outlivesLogin: true },
+  ),
 }

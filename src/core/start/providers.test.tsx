@@ -163,6 +163,7 @@ describe('the member’s settings', () => {
     const slow = held(backEnd.data(null))
     backEnd.on(POST, slow.answer, backEnd.data(null))
     backEnd.on('POST /api/acs/login', backEnd.data({ accessToken: 'renewed' }))
+    backEnd.on('POST /api/acs/logout', backEnd.data(null))
     systemContextStore.getState().setJPushToken('device')
     render(<SystemProvider />)
     logIn()
