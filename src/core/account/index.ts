@@ -1,6 +1,6 @@
 export { initCurrentSelectedIbAccount, retryIbTree } from './ibHome'
 export { initAccountInformation } from './load'
-export { loadedOverview, loggedInClient, tokenToHandOn } from './loggedInClient'
+export { loadedOverview, loggedInClient, tokenForPage, tokenToHandOn } from './loggedInClient'
 export { beginLogin } from './logOut'
 export { fetchPortalToken, retryPortalToken } from './portalToken'
 export {

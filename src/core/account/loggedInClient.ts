@@ -1,6 +1,7 @@
 import { userApi } from '@/core/api/useUser'
 import { underOverlay } from '@/core/overlay'
 import { accountStageStore, authStore } from '@/core/state'
+import { pause } from '@/core/util/pause'
 import { initAccountInformation } from './load'
 
 /** What the start couldn't load of the account is loaded now, and a failure is told. */
@@ -25,12 +26,21 @@ export async function loadedOverview() {
 }
 
 /**
- * The access token for a peer that can't have it renewed, such as a page of the client centre. The back end is asked
- * whether it still holds, which renews one that has run out. There is none without an answer, and for a guest it is empty.
+ * The access token for a peer that can't have it renewed, such as the gateway. The back end is asked whether it still
+ * holds, which renews one that has run out. There is none without an answer, and for a guest it is empty.
  */
-export async function tokenToHandOn(hiddenAlert = true) {
+export async function tokenToHandOn() {
   const held = () => authStore.getState().accessToken ?? ''
   if (!held()) return ''
-  const { kind } = await userApi.getAuthenticatedUser({ hiddenAlert })
+  const { kind } = await userApi.getAuthenticatedUser({ hiddenAlert: true })
   return kind === 'done' ? held() : undefined
+}
+
+/** So long a page waits for a token that is known to hold. The one at hand may well do. */
+const PATIENCE_MS = 2000
+
+/** The same for a page of the client centre. Without a log-in, or when it turns out to have ended, it is empty. */
+export async function tokenForPage() {
+  await Promise.race([tokenToHandOn(), pause(PATIENCE_MS)])
+  return authStore.getState().accessToken ?? ''
 }

@@ -1,4 +1,5 @@
 import { accountStageStore, appContentStore, appStore, authStore, domainStore, systemContextStore } from '@/core/state'
+import { toastStore } from '@/core/toast'
 import { backEnd } from '@/testing'
 import { buildMarginUrl } from './marginUrl'
 
@@ -63,4 +64,21 @@ test.each([
   appContentStore.setState({ clientCenter: { 20: 'https://c.test/:lang' } })
   accountStageStore.setState({ clientInfo: { regions: [{ region }] } as never })
   expect(await buildMarginUrl('marginIn')).toContain(`https://c.test/${word}/webview`)
+})
+
+test.each([
+  { what: 'that hangs', answer: 'never' as const },
+  { what: 'that fails', answer: 'no answer' as const },
+])('a log-in service $what keeps nobody from his money', async ({ answer }) => {
+  jest.useFakeTimers()
+  authStore.setState({ accessToken: 'a', companyId: '20' })
+  appContentStore.setState({ clientCenter: { 20: 'https://c.test' } })
+  backEnd.on('GET /api/acs/info', answer)
+  const opened = buildMarginUrl('marginIn')
+  await jest.advanceTimersByTimeAsync(0)
+  await jest.advanceTimersByTimeAsync(2000)
+  expect(await opened).toContain('token=a&')
+  await jest.advanceTimersByTimeAsync(15_000)
+  expect([toastStore.getState().text, systemContextStore.getState().globalLoading]).toEqual(['', false])
+  jest.useRealTimers()
 })

@@ -1,6 +1,7 @@
-import { tokenToHandOn } from '@/core/account'
+import { tokenForPage } from '@/core/account'
 import { clientCentreAddress, findClientCentre } from '@/core/clientCentre'
 import { clientOverviewRegionCode, marginInLocale } from '@/core/constants'
+import { underOverlay } from '@/core/overlay'
 import { accountStageStore, appStore, authStore, currentAccount, systemContextStore } from '@/core/state'
 import { getApiLangMapper } from '@/core/util/locale'
 
@@ -23,14 +24,14 @@ function localised(address: string, region: string, locale: string) {
 
 /**
  * The client centre's page for a deposit, transfer or withdrawal. It reads the user's token from the address. There is
- * none when the centre's place or a valid token can't be had, which the user has been told.
+ * none when the centre's place can't be had or the log-in has ended, which the user has been told.
  */
 export async function buildMarginUrl(action: MarginAction) {
   const centre = await findClientCentre(authStore.getState().companyId)
   if (!centre) return undefined
   const { page, query, region, isRegional } = centre
-  const token = await tokenToHandOn(false)
-  if (token === undefined) return undefined
+  const token = await underOverlay(tokenForPage)
+  if (!token) return undefined
   const { kvfr, crypto } = systemContextStore.getState()
   const { locale } = appStore.getState()
   const { isIB } = currentAccount(accountStageStore.getState())

@@ -1,4 +1,4 @@
-import { tokenToHandOn } from '@/core/account'
+import { tokenForPage } from '@/core/account'
 import { companyApi } from '@/core/api/useCompany'
 import { clientCentreAddress, findClientCentre } from '@/core/clientCentre'
 import { config } from '@/core/config'
@@ -36,7 +36,7 @@ export function useCsLink() {
       ? page.replace('/webview/management', '/webview/chatbot')
       : `${page}/webview/chatbot`
     const fields = {
-      token: (await tokenToHandOn()) ?? authStore.getState().accessToken ?? '', // help opens all the same
+      token: await tokenForPage(),
       accountCode: accountStageStore.getState().selectedAccountCode ?? '',
       lang: isRegional ? 'en-ZA' : getIbLangMapper(appStore.getState().locale),
     }
