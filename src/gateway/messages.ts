@@ -81,7 +81,7 @@ function endDownload() {
 export const doubtDownload = () => {
   missing = []
 }
-/** No end comes any more of those that ran over the connection before. */
+/** Of those that ran over the connection before, or whose end nobody could read, no end comes any more. */
 export const forgetDownloads = () => {
   downloads = 0
   updates = []
