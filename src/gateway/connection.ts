@@ -182,6 +182,7 @@ function onUnreadable({ isRefused, account, restart }: Connection) {
     if (!isReady()) return restart(0)
     forgetDownloads() // it may have been the end of one
     download(account, send)
+    doubtDownload() // if it wasn't, that end is still to come, and says nothing of the new one's lists
   }, reloadMs)
 }
 

@@ -570,17 +570,31 @@ describe('a connection', () => {
   })
 
   test('whose download ends with a message that nobody can read knows its empty lists after the next one', async () => {
-    jest.setSystemTime(Date.now() + 600_000) // whatever other tests have broken is long ago
+    jest.setSystemTime(Date.now() + 200_000) // whatever other tests have broken is long ago
     const symbols = { msgId: 'R04', dataId: 'D03', data: [] }
     gateway.on(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, () => {
       setTimeout(() => gateway.sockets()[0]?.write(EVENT.QUEUE_NOTIFICATION, '{"msgId":"R04E'), 10)
       return [symbols]
     })
     await start()
-    gateway.on(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, [symbols, { msgId: 'R04E' }])
+    gateway.on(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, [{ msgId: 'R04S' }, symbols, { msgId: 'R04E' }])
     expect(openPositionStore.getState().isKnown).toBe(false)
     await pass(2000)
     expect(openPositionStore.getState()).toMatchObject({ data: [], isKnown: true })
+  })
+
+  test('whose download goes on for long after such a message empties no list at its end', async () => {
+    jest.setSystemTime(Date.now() + 400_000)
+    const positions = { msgId: 'R04', dataId: 'D02a', data: [{ orderId: 1, cmd: 0, symbol: 'EURUSD' }] }
+    gateway.on(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, [positions, { msgId: 'R04', dataId: 'D03', data: [] }])
+    await start()
+    gateway.on(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, [])
+    const write = (text: string) => gateway.sockets()[0]?.write(EVENT.QUEUE_NOTIFICATION, text)
+    write('{"msgId":')
+    await pass(2000)
+    write('{"msgId":"R04E"}')
+    await pass(100)
+    expect(openPositionStore.getState().data).toHaveLength(1)
   })
 
   test.each([MSGID.LOGIN_REQUEST, MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, MSGID.LOGIN_COMPLETE_REQUEST])(

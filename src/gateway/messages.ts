@@ -52,7 +52,6 @@ const blocks: Record<string, (data: unknown) => void> = {
 const isPrice = (value: unknown) => value === undefined || numberIn(value) !== undefined
 const ignored: unknown[] = [
   MSGID.RATE_SUBSCRIPTION_RESPONSE,
-  MSGID.INITIAL_DATA_DOWNLOAD_START_RESPONSE,
   MSGID.LOGOUT_RESPONSE,
   MSGID.HEARTBEAT_RESPONSE,
   MSGID.RATE_HIGH_LOW_NOTIFY,
@@ -61,12 +60,15 @@ const ignored: unknown[] = [
 let downloads = 0
 /** The books that the last download hasn't brought yet. An empty one may have no block. */
 let missing: string[] = []
+const beginBooks = () => {
+  missing = [MSGID.OPEN_POSITION, MSGID.PENDING_ORDER]
+}
 
 /** Asks for the account's books and the symbol list. */
 export function download(account: string, send: Session['send']) {
   const msgId = MSGID.INITIAL_DATA_DOWNLOAD_REQUEST
   if (!send(EVENT.SEND_INITIAL_DATA_DOWNLOAD_REQUEST, { msgId, account })) return
-  missing = [MSGID.OPEN_POSITION, MSGID.PENDING_ORDER]
+  beginBooks()
   downloads += 1
 }
 /** What is missing now was empty. */
@@ -113,6 +115,8 @@ export function responseMessageHandler(message: GatewayMessage, session: Session
       send(EVENT.SEND_LOGIN_COMPLETE_REQUEST, { msgId: MSGID.LOGIN_COMPLETE_REQUEST, account })
       return
     }
+    case MSGID.INITIAL_DATA_DOWNLOAD_START_RESPONSE:
+      return beginBooks()
     case MSGID.INITIAL_DATA_DOWNLOAD_END_RESPONSE:
       return endDownload()
     case MSGID.TRADE_UPDATE_NOTIFY:
