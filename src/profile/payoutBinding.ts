@@ -49,7 +49,9 @@ export function bindPayout<Row>(chain: Run, { key, send, existsCodes, findIn }: 
       const sent = await send(quiet)
       if (sent.kind === 'done') {
         tellBound()
-        return read(true) // until the list has it, another press about it sends nothing
+        const listed = await read(true) // until then, another press about it sends nothing
+        // Who has deleted it meanwhile may bind it anew.
+        return listed.kind === 'done' && !listed.data ? { kind: 'unsent' } : listed
       }
       if (sent.kind !== 'lost') return sent
       const found = await find(true)

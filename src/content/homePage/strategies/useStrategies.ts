@@ -18,22 +18,30 @@ export function useStrategies({ filter, typeProduct }: AssetTag) {
   const { round, edition } = useContext(HomeLoads)
   /** The app asks by itself: a failure has been told before. */
   const isRepeat = useRef(false)
+  /** A request that was out at a return may be lost with the line that it was sent on. */
+  const hasReturned = useRef(false)
   const { data, area } = useLoad(
     `${filter} ${typeProduct} ${edition}`,
     () => {
       const hiddenAlert = isRepeat.current
       isRepeat.current = false
+      hasReturned.current = false
       return contents.getTradingCentral({ product: typeProduct, productType: filter, hiddenAlert })
     },
     `${locale} ${round}`,
   )
-  // Also while a request is out: it may be lost with the line that it was sent on.
+  const { isLoading, onRetry } = area
   useEffect(() => {
     if (data) return
-    return onReturn(() => {
+    const noteReturn = () => {
+      hasReturned.current = true
+    }
+    const repeat = () => {
       isRepeat.current = true
-      area.onRetry()
-    })
+      onRetry()
+    }
+    if (hasReturned.current && !isLoading) repeat()
+    else return onReturn(isLoading ? noteReturn : repeat)
   })
   return { articles: data && (data.data?.items?.article?.slice(0, MOST_ARTICLES) ?? []), area }
 }

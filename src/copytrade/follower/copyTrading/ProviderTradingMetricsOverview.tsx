@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 import { Keyboard, StyleSheet } from 'react-native'
 import { copyTrade } from '@/core/api/useCopyTrade'
 import { SCREENS, useAppNavigation } from '@/core/routes'
@@ -19,17 +19,16 @@ export function ProviderTradingMetricsOverview() {
   const { navigate } = useAppNavigation()
   const provider = useCopyTrading(s => s.adminProvider)
   const providerId = provider?.id
-  // The tab reads the provider anew at each visit and pull: an income that couldn't be loaded is asked for again then.
-  const hasMetrics = useRef(false)
-  const { data: metrics, area } = useLoad(
-    providerId,
-    async ({ ask }) =>
-      providerId && !hasMetrics.current ? ask(copyTrade.getMetricsProvider, { providerId }) : undefined,
-    provider,
+  const { data: metrics, area } = useLoad(providerId, async ({ ask }) =>
+    providerId ? ask(copyTrade.getMetricsProvider, { providerId }) : undefined,
   )
-  hasMetrics.current = !!metrics
-  const { hasFailed, onRetry } = area
-  useFocusEffect(useCallback(() => (hasFailed ? onReturn(onRetry) : undefined), [hasFailed, onRetry]))
+  const repeat = area.hasFailed && !area.isLoading ? area.onRetry : undefined
+  const newest = useRef(repeat)
+  newest.current = repeat
+  // The tab reads the provider anew at each visit and pull: an income that couldn't be loaded is asked for again then.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each reading gives a new record
+  useEffect(() => newest.current?.(), [provider])
+  useFocusEffect(useCallback(() => repeat && onReturn(repeat), [repeat]))
   const months = metrics ? fillToSixMonths(metrics.feesHistory, 'lastMonth') : []
   const total = months.reduce((sum, { value }) => sum + (Number(value) || 0), 0)
   const open = () => {
