@@ -724,10 +724,10 @@ describe('return to the foreground', () => {
     backEnd.on(LOGIN, () => backEnd.data({ accessToken: `ann-${++last}` }))
     expect(await renewals(call => bearerOf(call) === 'ann-2')).toEqual(['done', 1])
     expect(await renewals(call => bearerOf(call) === 'ann-3')).toEqual(['done', 1])
-    expect(await renewals(() => true)).toEqual(['lost', 1])
-    expect(await renewals(() => true)).toEqual(['lost', 0])
+    expect(await renewals(() => true)).toEqual(['unsent', 1])
+    expect(await renewals(() => true)).toEqual(['unsent', 0])
     await pass(60_000)
-    expect(await renewals(() => true)).toEqual(['lost', 1])
+    expect(await renewals(() => true)).toEqual(['unsent', 1])
     expect(seen().user).toBe(1)
   })
 

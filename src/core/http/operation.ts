@@ -20,8 +20,8 @@ import { type Reply, Unsent } from './request'
 import { pauseRenewals, sharedRenewal } from './session'
 
 /**
- * What became of a request. "refused": the peer said no. "unsent": it never left. "lost": a time-out, a broken line, a
- * service that has failed or an answer that can't be read; the peer may have done it all the same.
+ * What became of a request. "refused": the peer said no. "unsent": it never left, or not with a token that holds. "lost": a
+ * time-out, a broken line, a service that has failed or an answer that can't be read; the peer may have done it all the same.
  */
 export type Outcome<Payload> =
   | { kind: 'done'; data: Payload }
@@ -164,7 +164,9 @@ export function backEndOperation<Fields, Payload = undefined, Told = void>(
       if (isHeld()) {
         const renewal = await sharedRenewal()
         if (renewal.kind === 'refused') return { reply, envelope, sentToken } // which logs the user out
-        if (renewal.kind !== 'done' && isHeld()) throw new Error(translator.t('alert.timeout'))
+        const isUntold = record.ignoreFailAlert ?? options.ignoreFailAlert
+        // Nothing was done: nobody need look for it, as after an answer that was lost.
+        if (renewal.kind !== 'done' && isHeld()) throw new Unsent(isUntold ? '' : translator.t('alert.timeout'))
         // The time of the asking: the phone may have slept until the answer.
         if (renewal.kind === 'done') renewedAt = now
       }

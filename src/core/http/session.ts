@@ -38,6 +38,6 @@ export function pauseRenewals(at: number) {
 /** Requests that are refused together wait for the same renewal. */
 export async function sharedRenewal(): Promise<Answer> {
   if (running?.holds()) return running.answer
-  const isPaused = vain?.holds() && Date.now() - vain.at < LEAST_LIFETIME_MS
+  const isPaused = vain?.holds() && Math.abs(Date.now() - vain.at) < LEAST_LIFETIME_MS
   return isPaused ? { kind: 'lost' } : renewSession()
 }
