@@ -9,7 +9,7 @@ import { holder } from '@/core/state/holder'
 import { isRecord } from '@/core/util/is'
 import { numberIn } from '@/core/util/typed'
 import { startClock } from './clock'
-import { doubtDownload, download, forgetDownloads, responseMessageHandler } from './messages'
+import { doubtDownload, downloadAgain, forgetDownloads, responseMessageHandler } from './messages'
 import { EVENT, type GatewayMessage, MSGID, MT4_RETURN_CODE } from './protocol'
 import { agePrices, trustPrices } from './quotes'
 import { fileReply, forgetReplies } from './replies'
@@ -179,10 +179,8 @@ function onUnreadable({ isRefused, account, restart }: Connection) {
   reloadedAt = now + reloadMs
   reload = setTimeout(() => {
     reload = undefined
-    if (!isReady()) return restart(0)
-    forgetDownloads() // it may have been the end of one
-    download(account, send)
-    doubtDownload() // if it wasn't, that end is still to come, and says nothing of the new one's lists
+    if (isReady()) downloadAgain(account, send)
+    else restart(0)
   }, reloadMs)
 }
 

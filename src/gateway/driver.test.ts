@@ -577,7 +577,7 @@ describe('a connection', () => {
       return [symbols]
     })
     await start()
-    gateway.on(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, [{ msgId: 'R04S' }, symbols, { msgId: 'R04E' }])
+    gateway.on(MSGID.INITIAL_DATA_DOWNLOAD_REQUEST, [symbols, { msgId: 'R04E' }])
     expect(openPositionStore.getState().isKnown).toBe(false)
     await pass(2000)
     expect(openPositionStore.getState()).toMatchObject({ data: [], isKnown: true })

@@ -52,6 +52,7 @@ const blocks: Record<string, (data: unknown) => void> = {
 const isPrice = (value: unknown) => value === undefined || numberIn(value) !== undefined
 const ignored: unknown[] = [
   MSGID.RATE_SUBSCRIPTION_RESPONSE,
+  MSGID.INITIAL_DATA_DOWNLOAD_START_RESPONSE,
   MSGID.LOGOUT_RESPONSE,
   MSGID.HEARTBEAT_RESPONSE,
   MSGID.RATE_HIGH_LOW_NOTIFY,
@@ -60,16 +61,25 @@ const ignored: unknown[] = [
 let downloads = 0
 /** The books that the last download hasn't brought yet. An empty one may have no block. */
 let missing: string[] = []
-const beginBooks = () => {
-  missing = [MSGID.OPEN_POSITION, MSGID.PENDING_ORDER]
-}
 
 /** Asks for the account's books and the symbol list. */
 export function download(account: string, send: Session['send']) {
   const msgId = MSGID.INITIAL_DATA_DOWNLOAD_REQUEST
   if (!send(EVENT.SEND_INITIAL_DATA_DOWNLOAD_REQUEST, { msgId, account })) return
-  beginBooks()
+  missing = [MSGID.OPEN_POSITION, MSGID.PENDING_ORDER]
   downloads += 1
+}
+/**
+ * After a message that nobody could read. It may have been the end of a download, which then would count as running for
+ * ever. If it wasn't, that end is still to come, and must not empty a list in which there is something.
+ */
+export function downloadAgain(account: string, send: Session['send']) {
+  const mayOneEnd = downloads > 0
+  downloads = 0
+  download(account, send)
+  const isEmpty = (dataId: string) =>
+    !(dataId === MSGID.OPEN_POSITION ? openPositionStore : pendingOrderStore).getState().data.length
+  if (mayOneEnd) missing = missing.filter(isEmpty)
 }
 /** What is missing now was empty. */
 function endDownload() {
@@ -83,7 +93,7 @@ function endDownload() {
 export const doubtDownload = () => {
   missing = []
 }
-/** Of those that ran over the connection before, or whose end nobody could read, no end comes any more. */
+/** No end comes any more of those that ran over the connection before. */
 export const forgetDownloads = () => {
   downloads = 0
   updates = []
@@ -115,8 +125,6 @@ export function responseMessageHandler(message: GatewayMessage, session: Session
       send(EVENT.SEND_LOGIN_COMPLETE_REQUEST, { msgId: MSGID.LOGIN_COMPLETE_REQUEST, account })
       return
     }
-    case MSGID.INITIAL_DATA_DOWNLOAD_START_RESPONSE:
-      return beginBooks()
     case MSGID.INITIAL_DATA_DOWNLOAD_END_RESPONSE:
       return endDownload()
     case MSGID.TRADE_UPDATE_NOTIFY:

@@ -373,7 +373,9 @@ pendingOrderStore.subscribe(readResults)
 let resting: (() => void)[] = []
 /** Pressed, but not sent yet. */
 const pressed = new Set<Promise<unknown>>()
-const isAnyOnItsWay = () => pressed.size > 0 || sent.some(order => isWaiting(order) && !order.isAnswered)
+const isAnyOnItsWay = () =>
+  // Without a connection, they need the next one.
+  (pressed.size > 0 && isReady()) || sent.some(order => isWaiting(order) && !order.isAnswered)
 
 /** An order leaves as soon as the check has ended well: until then its connection counts as in use. */
 export async function beforeOrder<Answer>(check: Promise<Answer>) {

@@ -238,6 +238,19 @@ test("the app's own reconnection waits for a press whose market is still asked f
   expect(reconnect).toHaveBeenCalledTimes(1)
 })
 
+test('a press whose connection ends while the market is asked for holds up no new one', async () => {
+  await open('TWO_STEP')
+  slowCheck()
+  const reconnect = jest.fn()
+  fireEvent.press(screen.getByRole('button', { name: /Buy$/ }))
+  await settle()
+  whenNoneIsOut(reconnect)
+  expect(reconnect).not.toHaveBeenCalled()
+  gateway.drop()
+  await act(() => new Promise(done => setTimeout(done, 20)))
+  expect(reconnect).toHaveBeenCalled()
+})
+
 test('a closed market takes the buttons away', async () => {
   await open('SINGLE_CLICK')
   backEnd.on(HOURS, backEnd.data({ isOpen: false }))
