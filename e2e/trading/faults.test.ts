@@ -62,8 +62,18 @@ async function pressAgain(trading: Trading, { button, isDouble }: Press) {
   if (!button) return
   await pause(1000) // by then the button would take presses again
   await troubles['a reload push'](trading)
+  const press = (pressed: HTMLElement) => {
+    const isFree = pressed.ariaBusy !== 'true'
+    pressed.click()
+    return isFree
+  }
+  let isTaken = false
   for (let tap = 0; tap < (isDouble ? 2 : 1); tap++)
-    await button.evaluate((pressed: HTMLElement) => pressed.click(), undefined, { timeout: 200 }).catch(() => {})
+    if (await button.evaluate(press, undefined, { timeout: 200 }).catch(() => false)) isTaken = true
+  // An order that was turned away has left the button free. This press is a new one then, and the user stays until it has
+  // left, or couldn't: the button is busy from the check of the market on.
+  const busy = button.and(trading.page.locator('[aria-busy=true]'))
+  if (isTaken) await until(10_000, async () => (await isOrderOut(trading)) || !(await busy.count()))
 }
 
 /** Places orders, one right after the other. The user waits until the app has told what became of them. */

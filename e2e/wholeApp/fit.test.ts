@@ -18,7 +18,8 @@ browserTest('prices and a long title have room in the narrowest window', alice, 
   await page.evaluate(() => openScreen('TRADE_DETAIL', { symbol: 'USDJPY-' }))
   const lot = page.getByPlaceholder('Input')
   await lot.fill('20.08')
-  assert.ok(await lot.evaluate(field => field.scrollWidth <= field.clientWidth), 'the lot is not cut')
+  // The field gets its new width a moment after the lot.
+  await page.waitForFunction(field => field && field.scrollWidth <= field.clientWidth, await lot.elementHandle())
   await page.getByRole('button', { name: /154\.\d+\s*Sell/ }).waitFor()
   assert.deepEqual(await blemishesOf(page), [])
 

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { accountStageStore, authStore } from '@/core/state'
 import { toastStore } from '@/core/toast'
 import { backEnd } from '@/testing'
@@ -11,7 +10,6 @@ const select = (data: object) =>
     accountOverview: { liveAccounts: [{ ...account, ...data }], ibAccounts: [] } as never,
     clientInfo: { aeNodes: [{ aeCode: '600100' }] },
   })
-const today = dayjs().format('YYYY-MM-DD')
 const period = { currentPage: 2, fromDate: '2026-01-01', toDate: '2026-01-31' }
 
 beforeEach(() => authStore.setState({ companyId: '10' }))
@@ -25,7 +23,7 @@ test.each([
       reportApi.getMarginInOutHistory({ requestBody: { currentPage: 2, fromDate: new Date(2026, 0, 1, 0, 0, 1) } }),
     query: {
       ...{ appId: '', companyId: '10', ...ofAccount, aeNode: '', teamMode: 'ALL', locale: '' },
-      ...{ fromDate: '2026-01-01', toDate: today, ...page, sortId: 'orderDt', sortOrder: 'desc' },
+      ...{ fromDate: '2026-01-01', toDate: '2026-01-16', ...page, sortId: 'orderDt', sortOrder: 'desc' },
     },
   },
   {
@@ -47,7 +45,10 @@ test.each([
   },
 ])('$call', async ({ call, ask, query }) => {
   select({})
+  // The evening of a phone in the west is the next day on the trading server.
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-01-15T22:30:00Z'))
   await ask()
+  clock.mockRestore()
   expect(backEnd.calls(call)[0]?.query).toEqual({ ...query, ...('appId' in query && { appId: expect.anything() }) })
 })
 
