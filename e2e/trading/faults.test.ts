@@ -58,10 +58,13 @@ const toldSince = ({ page }: Trading, from: number) =>
 const answersSince = async (trading: Trading, from: number) => (await toldSince(trading, from)).filter(isAnswer)
 
 /** A slow desk, a reload, and a user who presses again: the first press must stay the only one. */
-async function pressAgain(trading: Trading, { button, isDouble }: Press) {
+async function pressAgain(trading: Trading, { button, isDouble }: Press, from: number) {
   if (!button) return
   await pause(1000) // by then the button would take presses again
   await troubles['a reload push'](trading)
+  // Refused meanwhile, it leaves the button free: this would be another order.
+  if ((await toldSince(trading, from)).some(({ text }) => isRefusal(text))) return
+  const pressedAt = Date.now()
   const press = (pressed: HTMLElement) => {
     const isFree = pressed.ariaBusy !== 'true'
     pressed.click()
@@ -70,10 +73,11 @@ async function pressAgain(trading: Trading, { button, isDouble }: Press) {
   let isTaken = false
   for (let tap = 0; tap < (isDouble ? 2 : 1); tap++)
     if (await button.evaluate(press, undefined, { timeout: 200 }).catch(() => false)) isTaken = true
-  // An order that was turned away has left the button free. This press is a new one then, and the user stays until it has
-  // left, or couldn't: the button is busy from the check of the market on.
+  // An order that was turned away leaves it free, too. Then this press is a new one, and the user stays until it has left,
+  // or couldn't: the button is busy from the check of the market on.
   const busy = button.and(trading.page.locator('[aria-busy=true]'))
-  if (isTaken) await until(10_000, async () => (await isOrderOut(trading)) || !(await busy.count()))
+  if (isTaken)
+    await until(10_000, async () => (await sentSince(trading, pressedAt)).length > 0 || !(await busy.count()))
 }
 
 /** Places orders, one right after the other. The user waits until the app has told what became of them. */
@@ -97,7 +101,7 @@ async function place(trading: Trading, dice: Dice, chosen: Place[], lots: number
     })
     if (dice.chance(0.5) && !(await answersSince(trading, turn.from)).length) {
       turn.isPressedAgain = true
-      await pressAgain(trading, press)
+      await pressAgain(trading, press, turn.from)
     }
   }
   await strikes
